@@ -98,16 +98,24 @@ const schema = `
 
 export type Db = Database.Database;
 
-/** A table that is there stays as it was made, whatever the schema says by now. */
+/**
+ * Returns whether existing tables have other columns than in `schema`. They may be from an earlier
+ * version, and `CREATE TABLE IF NOT EXISTS` doesn't change them.
+ */
 function hasOtherColumns(db: Db): boolean {
-  const fresh = new Database(':memory:');
-  fresh.exec(schema);
-  const tables = fresh.prepare(`SELECT name FROM sqlite_schema WHERE type = 'table'`).pluck().all();
+  const referenceDb = new Database(':memory:');
+  referenceDb.exec(schema);
+  const tables = referenceDb
+    .prepare(`SELECT name FROM sqlite_schema WHERE type = 'table'`)
+    .pluck()
+    .all();
   const differs = tables.some((table) => {
-    const [kept, wanted] = [db, fresh].map((one) => one.pragma(`table_info(${table})`) as object[]);
-    return kept.length > 0 && JSON.stringify(kept) !== JSON.stringify(wanted);
+    const [existing, expected] = [db, referenceDb].map(
+      (database) => database.pragma(`table_info(${table})`) as object[],
+    );
+    return existing.length > 0 && JSON.stringify(existing) !== JSON.stringify(expected);
   });
-  fresh.close();
+  referenceDb.close();
   return differs;
 }
 
@@ -142,7 +150,7 @@ export function writeSetting(db: Db, key: string, value: string) {
   db.prepare('INSERT OR REPLACE INTO settings VALUES (?, ?)').run(key, value);
 }
 
-/** 24 hexadecimal digits, of which the first eight are the creation time, as the app reads them. */
+/** Returns 24 hexadecimal digits. The first eight are the creation time in seconds. */
 export function newId() {
   const seconds = Math.floor(Date.now() / 1000)
     .toString(16)

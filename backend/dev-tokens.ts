@@ -1,7 +1,7 @@
 export const connectors = ['google', 'apple', 'facebook', 'corvanta'] as const;
 export type Connector = (typeof connectors)[number];
 
-/** What a sign-in provider vouches for. */
+/** The user's data in a sign-in provider's token. */
 export interface ProviderIdentity {
   connector: Connector;
   email: string;
@@ -22,9 +22,9 @@ function fromBase64Url(text: string): unknown {
 }
 
 /**
- * A provider token as the shell's sign-in sheet hands it out. It has the three parts of an ID
- * token, since the app reads the claims of Google's, but nobody signs it: only this backend, which
- * listens on loopback alone, takes it.
+ * Creates the token that the pretend phone's sign-in sheet returns to the app. It has the three
+ * parts of an ID token, since the app reads the claims of Google's tokens. It needs no real
+ * signature, since only this backend accepts it, and other computers can't reach this backend.
  */
 export function createDevToken({ connector, email, givenName, familyName }: ProviderIdentity) {
   const claims = {
@@ -39,19 +39,22 @@ export function createDevToken({ connector, email, givenName, familyName }: Prov
   return `${toBase64Url({ alg: 'none' })}.${toBase64Url(claims)}.development`;
 }
 
-/** Nothing when the token is not one of ours, or not for this connector. */
+/**
+ * Returns `undefined` for a token that is not from `createDevToken`, or is for another connector.
+ */
 export function readDevToken(token: string, connector: string): ProviderIdentity | undefined {
   try {
-    const [, claims, mark] = token.split('.');
-    const read = fromBase64Url(claims) as Record<string, unknown>;
-    const known = connectors.find((name) => name === connector);
-    if (mark !== 'development' || !known || read.connector !== known) return undefined;
-    if (typeof read.email !== 'string' || !read.email.includes('@')) return undefined;
+    const [, claims, signature] = token.split('.');
+    const payload = fromBase64Url(claims) as Record<string, unknown>;
+    const validConnector = connectors.find((name) => name === connector);
+    if (signature !== 'development' || !validConnector || payload.connector !== validConnector)
+      return undefined;
+    if (typeof payload.email !== 'string' || !payload.email.includes('@')) return undefined;
     return {
-      connector: known,
-      email: read.email,
-      givenName: String(read.given_name ?? ''),
-      familyName: String(read.family_name ?? ''),
+      connector: validConnector,
+      email: payload.email,
+      givenName: String(payload.given_name ?? ''),
+      familyName: String(payload.family_name ?? ''),
     };
   } catch {
     return undefined;

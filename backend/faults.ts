@@ -1,46 +1,47 @@
 import { setTimeout as wait } from 'node:timers/promises';
 
 /**
- * What is to go wrong with a call:
- * - fail: it is refused with `status` (a gRPC status number, or an HTTP status for a path) and
- *   `message`; an empty message makes an answer without "error" over HTTP;
- * - delay: it is answered after `delay` milliseconds;
- * - drop: the connection is lost before the call is carried out;
- * - cut: it is carried out and the connection is lost before the answer is complete;
- * - lie: it is answered with the bytes of `message` as if all were well. By default that is the page
- *   with which a hotel's network answers everything; an empty one is a message without any field.
+ * A simulated failure of a call:
+ * - fail: responds with `message` and the error `status`, a gRPC status number or an HTTP status.
+ *   Over HTTP, an empty message gives a response without "error";
+ * - delay: responds after `delay` milliseconds;
+ * - drop: loses the connection before the call is carried out;
+ * - cut: carries out the call, but loses the connection before the response is complete;
+ * - lie: responds with success and the bytes of `message`. The default is the sign-in page that a
+ *   hotel's network sends instead of every response. Over gRPC, an empty message has no fields.
  */
 export interface Fault {
   kind: 'fail' | 'delay' | 'drop' | 'cut' | 'lie';
   status?: number;
   message?: string;
+  /** In milliseconds. Also delays the other kinds of faults. */
   delay?: number;
-  /** How many calls it meets; all of them when absent. */
+  /** Number of affected calls; all if missing. */
   times?: number;
 }
 
 const kinds = ['fail', 'delay', 'drop', 'cut', 'lie'];
 
-export const lieOf = ({ message = '<html>Sign in to this network</html>' }: Fault): Buffer =>
+export const fakeResponse = ({ message = '<html>Sign in to this network</html>' }: Fault): Buffer =>
   Buffer.from(message);
 
-const isCount = (value: unknown) =>
+const isOptionalCount = (value: unknown) =>
   value === undefined || (Number.isInteger(value) && Number(value) >= 0);
 
 export function readFault(value: unknown): Fault {
   const { kind, status, message, delay, times } = (value ?? {}) as Fault;
-  const isSound =
+  const isValid =
     kinds.includes(kind) &&
-    [status, delay, times].every(isCount) &&
+    [status, delay, times].every(isOptionalCount) &&
     (message === undefined || typeof message === 'string');
-  if (!isSound) throw new TypeError('not a fault');
+  if (!isValid) throw new TypeError('invalid fault');
   return { kind, status, message, delay, times };
 }
 
-/** Faults by call: "kavuni.v2.ApiService/GetProfile", "/accounts/login", or "*" for every call. */
+/** Faults by call: "kavuni.v2.ApiService/GetProfile", "/accounts/login", or "*" for all others. */
 export class Faults {
   private readonly byCall = new Map<string, Fault>();
-  private readonly stopped = new AbortController();
+  private readonly abortController = new AbortController();
 
   set(call: string, fault: Fault) {
     this.byCall.set(call, { ...fault });
@@ -55,8 +56,8 @@ export class Faults {
     return Object.fromEntries(this.byCall);
   }
 
-  /** The fault that meets this call, if any; a delay is over when this resolves. */
-  async meet(call: string): Promise<Fault | undefined> {
+  /** Returns the fault for this call, if there is one, and counts it. Waits for its delay first. */
+  async takeFault(call: string): Promise<Fault | undefined> {
     const key = this.byCall.has(call) ? call : '*';
     const fault = this.byCall.get(key);
     if (!fault) return undefined;
@@ -65,14 +66,14 @@ export class Faults {
       if (fault.times <= 0) this.byCall.delete(key);
     }
     if (fault.delay) {
-      await wait(fault.delay, undefined, { signal: this.stopped.signal }).catch(() => {});
-      if (this.stopped.signal.aborted) return { kind: 'drop' };
+      await wait(fault.delay, undefined, { signal: this.abortController.signal }).catch(() => {});
+      if (this.abortController.signal.aborted) return { kind: 'drop' };
     }
     return fault;
   }
 
-  /** Lets go of the calls that are still held back. */
+  /** Drops the calls that are still delayed. */
   stop() {
-    this.stopped.abort();
+    this.abortController.abort();
   }
 }

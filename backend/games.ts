@@ -4,10 +4,10 @@ import { fileURLToPath } from 'node:url';
 import type { Zippable } from 'fflate';
 import { GameManifest, type GameRelease } from '#messages/generated/apipb/game.ts';
 
-const sources = fileURLToPath(new URL('../games', import.meta.url));
-const seed = fileURLToPath(new URL('./seed', import.meta.url));
+const gamesDir = fileURLToPath(new URL('../games', import.meta.url));
+const seedDir = fileURLToPath(new URL('./seed', import.meta.url));
 
-const page = (hasStyle: boolean) => `<!doctype html>
+const createIndexPage = (hasStyle: boolean) => `<!doctype html>
 <html lang="en">
   <head>
     <meta charset="utf-8" />
@@ -20,37 +20,37 @@ const page = (hasStyle: boolean) => `<!doctype html>
 </html>
 `;
 
-function filesIn(folder: string): string[] {
+function listFiles(folder: string): string[] {
   if (!existsSync(folder)) return [];
   return readdirSync(folder, { recursive: true, withFileTypes: true })
     .filter((entry) => entry.isFile())
     .map((entry) => join(entry.parentPath, entry.name));
 }
 
-/** When each was changed, if it is still there. */
-const timesOf = (files: string[]) =>
+/** Joins the files' modification times. The result differs if a file was changed or deleted. */
+const modifiedTimes = (files: string[]) =>
   files.map((file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs).join();
 
-/** The pictures that the manifest names, as the app asks for them by their place in the package. */
-function picturesOf({ metadata, options }: GameManifest): Set<string> {
-  const named = [
+/** Returns the images that the manifest names, by their paths in the package. */
+function imagePathsOf({ metadata, options }: GameManifest): Set<string> {
+  const paths = [
     ...metadata.flatMap(({ icon, logo, images }) => [icon, logo, ...images]),
     ...Object.values(options).map(({ image }) => image),
   ];
-  return new Set(named.filter(Boolean));
+  return new Set(paths.filter(Boolean));
 }
 
-const entryOf = (name: string) =>
+const createEntryPoint = (name: string) =>
   `import game from './${name}/game.ts';
   import { run } from './engine/index.ts';
   run(game);`;
 
-async function bundle(name: string) {
-  // Only the first download needs the bundler.
+async function bundleGame(name: string) {
+  // Imported here, so that the bundler is only loaded when a package has to be built.
   const { build } = await import('esbuild');
   const { outputFiles, metafile } = await build({
-    stdin: { contents: entryOf(name), resolveDir: sources },
-    absWorkingDir: sources,
+    stdin: { contents: createEntryPoint(name), resolveDir: gamesDir },
+    absWorkingDir: gamesDir,
     outfile: 'game.js',
     bundle: true,
     minify: true,
@@ -65,57 +65,60 @@ async function bundle(name: string) {
   const files: Zippable = {};
   for (const { path, contents } of outputFiles) files[basename(path)] = contents;
   const inputs = Object.keys(metafile.inputs).filter((path) => path !== '<stdin>');
-  return { files, inputs: inputs.map((path) => join(sources, path)) };
+  return { files, inputs: inputs.map((path) => join(gamesDir, path)) };
 }
 
-interface Built {
+interface GamePackage {
   zip: Uint8Array;
-  /** What it was made of, and when each of that had been changed. */
+  /** Paths of the game's code and assets. */
   inputs: string[];
+  /** Modification times of `inputs` after the build. */
   times: string;
 }
 
 export type GamePackages = ReturnType<typeof createGamePackages>;
 
-/** Where the files of a game come from, and the packages that are made of them. */
+/** Finds the games' assets, and builds and caches their packages. */
 export function createGamePackages(releases: () => readonly GameRelease[]) {
-  const built = new Map<string, Promise<Built>>();
+  const packages = new Map<string, Promise<GamePackage>>();
 
-  const find = (id: string, version: string) =>
+  const findManifest = (id: string, version: string) =>
     releases().find((game) => game.gameId === id && game.version === version)?.gameManifest;
 
-  async function pack(manifest: GameManifest): Promise<Built> {
+  async function buildPackage(manifest: GameManifest): Promise<GamePackage> {
     const { zipSync } = await import('fflate');
     const name = manifest.uniqueName;
-    const { files, inputs } = await bundle(name);
-    const assets = join(sources, name, 'assets');
-    for (const file of filesIn(assets)) {
+    const { files, inputs } = await bundleGame(name);
+    const assets = join(gamesDir, name, 'assets');
+    for (const file of listFiles(assets)) {
       files[`assets/${relative(assets, file)}`] = readFileSync(file);
       inputs.push(file);
     }
-    for (const picture of picturesOf(manifest))
-      files[picture] ??= readFileSync(join(seed, picture));
-    files['index.html'] = Buffer.from(page('game.css' in files));
+    for (const imagePath of imagePathsOf(manifest))
+      files[imagePath] ??= readFileSync(join(seedDir, imagePath));
+    files['index.html'] = Buffer.from(createIndexPage('game.css' in files));
     files['kavuni.json'] = Buffer.from(JSON.stringify(GameManifest.toJSON(manifest)));
-    return { zip: zipSync(files, { level: 6 }), inputs, times: timesOf(inputs) };
+    return { zip: zipSync(files, { level: 6 }), inputs, times: modifiedTimes(inputs) };
   }
 
   return {
-    /** The folder of the pictures and sounds that only this game has. */
+    /** Returns the folder with the game's own images and sounds. */
     assetsOf(id: string, version: string): string | undefined {
-      const manifest = find(id, version);
-      return manifest && join(sources, manifest.uniqueName, 'assets');
+      const manifest = findManifest(id, version);
+      return manifest && join(gamesDir, manifest.uniqueName, 'assets');
     },
 
-    /** Made anew when a source has changed. */
+    /**
+     * Returns the cached package, or builds a new one if the game's code or assets have changed.
+     */
     async zip(id: string, version: string): Promise<Uint8Array | undefined> {
-      const manifest = find(id, version);
+      const manifest = findManifest(id, version);
       if (!manifest) return undefined;
-      const held = await built.get(id)?.catch(() => undefined);
-      if (held && timesOf(held.inputs) === held.times) return held.zip;
-      const making = pack(manifest);
-      built.set(id, making);
-      return (await making).zip;
+      const cached = await packages.get(id)?.catch(() => undefined);
+      if (cached && modifiedTimes(cached.inputs) === cached.times) return cached.zip;
+      const newPackage = buildPackage(manifest);
+      packages.set(id, newPackage);
+      return (await newPackage).zip;
     },
   };
 }

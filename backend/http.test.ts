@@ -7,12 +7,12 @@ import { services } from '#messages/generated/services.ts';
 import { createContent } from './seed/content.ts';
 import { createCaller, postForm, withBackend } from './testing.ts';
 
-const held = withBackend({ controlSecret: 'open sesame' });
+const fixture = withBackend({ controlSecret: 'open sesame' });
 
-/** A bare request: `fetch` would tidy up the path. */
+/** Requests exactly this path: `fetch` would resolve parts such as "..". */
 const statusOf = (path: string) =>
   new Promise<number | undefined>((resolve, reject) => {
-    const [host, port] = held.backend.httpAddress.split(':');
+    const [host, port] = fixture.backend.httpAddress.split(':');
     request({ host, port, path }, (response) => {
       response.resume();
       resolve(response.statusCode);
@@ -21,7 +21,7 @@ const statusOf = (path: string) =>
       .end();
   });
 
-test('files are served from their folders alone', async () => {
+test('serves no files from outside the public folders', async () => {
   expect(await statusOf('/pictures/picture-schedules.png')).toBe(200);
   for (const path of [
     '/pictures/../games.ts',
@@ -37,26 +37,26 @@ test('files are served from their folders alone', async () => {
   }
 });
 
-test('a player may ask for a part of a film', async () => {
-  const address = `http://${held.backend.httpAddress}/exercises/ma-wide.mp4`;
-  const whole = Buffer.from(await (await fetch(address)).arrayBuffer());
-  const part = await fetch(address, { headers: { range: 'bytes=100-199' } });
-  expect(part.status).toBe(206);
-  expect(part.headers.get('content-range')).toBe(`bytes 100-199/${whole.length}`);
-  expect(Buffer.from(await part.arrayBuffer())).toEqual(whole.subarray(100, 200));
-  const beyond = await fetch(address, { headers: { range: `bytes=${whole.length}-` } });
-  expect(beyond.status).toBe(200);
+test('sends the part of a video that a player requests, and all of it for an invalid range', async () => {
+  const url = `http://${fixture.backend.httpAddress}/exercises/ma-wide.mp4`;
+  const wholeFile = Buffer.from(await (await fetch(url)).arrayBuffer());
+  const response = await fetch(url, { headers: { range: 'bytes=100-199' } });
+  expect(response.status).toBe(206);
+  expect(response.headers.get('content-range')).toBe(`bytes 100-199/${wholeFile.length}`);
+  expect(Buffer.from(await response.arrayBuffer())).toEqual(wholeFile.subarray(100, 200));
+  const invalidRange = await fetch(url, { headers: { range: `bytes=${wholeFile.length}-` } });
+  expect(invalidRange.status).toBe(200);
 });
 
-test('the pages that the app shows of the website are there', async () => {
-  for (const address of [privacyPages.main, privacyPages.speech, privacyPages.turkish])
-    expect(await statusOf(new URL(address).pathname), address).toBe(200);
+test('serves the privacy pages that the app opens', async () => {
+  for (const url of [privacyPages.main, privacyPages.speech, privacyPages.turkish])
+    expect(await statusOf(new URL(url).pathname), url).toBe(200);
 });
 
-test('every picture, film and sound that the content names is there', async () => {
-  const root = `http://${held.backend.httpAddress}`;
-  const content = createContent(root);
-  const addresses = [
+test('serves every image, video and sound that the sample content refers to', async () => {
+  const baseUrl = `http://${fixture.backend.httpAddress}`;
+  const content = createContent(baseUrl);
+  const urls = [
     ...content.games.flatMap(({ packageUrl, gameManifest }) => {
       const paths = [
         ...(gameManifest?.metadata ?? []).flatMap(({ icon, logo, images }) => [
@@ -72,7 +72,7 @@ test('every picture, film and sound that the content names is there', async () =
     ...content.articles.map(({ thumbnail }) => `${thumbnail}?q=80&w=300`),
     ...Object.values(content.catalog.groups?.[3].thumbnail?.text ?? {}).map(String),
   ];
-  // Stickers and films lie deep in their records.
+  // The URLs of the speech app's media are deeply nested, so search for them in the JSON text.
   const speech = JSON.stringify(content.speech, (_, value) =>
     typeof value === 'bigint' ? Number(value) : value,
   );
@@ -81,14 +81,14 @@ test('every picture, film and sound that the content names is there', async () =
   for (const { annotations } of content.speech.categories) {
     expect(Object.keys(sounds)).toContain(annotations.audio);
   }
-  for (const address of new Set([...addresses, ...media])) {
-    expect(await statusOf(address.slice(root.length)), address).toBe(200);
+  for (const url of new Set([...urls, ...media])) {
+    expect(await statusOf(url.slice(baseUrl.length)), url).toBe(200);
   }
 });
 
-test('faults are ordered over HTTP by the holder of the secret', async () => {
-  const { httpAddress, rpcAddress } = held.backend;
-  const order = (call: string, fault: unknown, secret = 'open sesame') =>
+test('sets simulated failures over HTTP, but only with the control secret', async () => {
+  const { httpAddress, rpcAddress } = fixture.backend;
+  const setFault = (call: string, fault: unknown, secret = 'open sesame') =>
     fetch(`http://${httpAddress}/control/faults?call=${call}`, {
       method: 'PUT',
       headers: { 'x-control-secret': secret },
@@ -96,21 +96,21 @@ test('faults are ordered over HTTP by the holder of the secret', async () => {
     }).then((response) => response.status);
   const register = () => postForm(`http://${httpAddress}/accounts/shadowRegister`, {});
 
-  expect(await order('*', { kind: 'drop' }, 'guess')).toBe(403);
-  expect(await order('*', { kind: 'explode' })).toBe(400);
+  expect(await setFault('*', { kind: 'drop' }, 'guess')).toBe(403);
+  expect(await setFault('*', { kind: 'explode' })).toBe(400);
   expect(await register()).toHaveProperty('access_token');
 
-  await order('/accounts/shadowRegister', { kind: 'fail', message: 'on strike', times: 1 });
+  await setFault('/accounts/shadowRegister', { kind: 'fail', message: 'on strike', times: 1 });
   expect(await register()).toEqual({ error: 'on strike' });
   expect(await register()).toHaveProperty('access_token');
 
   const caller = createCaller(rpcAddress);
-  const discover = () => caller.call(services['apipb.Discovery'].get, {});
-  await order('apipb.Discovery/Get', { kind: 'fail', status: status.INTERNAL });
-  await expect(discover()).rejects.toMatchObject({ code: status.INTERNAL });
-  await order('apipb.Discovery/Get', { kind: 'delay', delay: 300 });
-  const started = performance.now();
-  await discover();
-  expect(performance.now() - started).toBeGreaterThan(290);
+  const callDiscovery = () => caller.call(services['apipb.Discovery'].get, {});
+  await setFault('apipb.Discovery/Get', { kind: 'fail', status: status.INTERNAL });
+  await expect(callDiscovery()).rejects.toMatchObject({ code: status.INTERNAL });
+  await setFault('apipb.Discovery/Get', { kind: 'delay', delay: 300 });
+  const startedAt = performance.now();
+  await callDiscovery();
+  expect(performance.now() - startedAt).toBeGreaterThan(290);
   caller.close();
 });

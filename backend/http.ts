@@ -5,12 +5,12 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, resolve, sep } from 'node:path';
 import { pipeline } from 'node:stream/promises';
 import type { Account } from './accounts/accounts.ts';
-import { type AccountsApi, type Form, Refusal } from './accounts/api.ts';
+import { type AccountsApi, type Form, HttpError } from './accounts/api.ts';
 import type { Bearer, Tokens } from './accounts/tokens.ts';
-import { type Faults, lieOf, readFault } from './faults.ts';
+import { type Faults, fakeResponse, readFault } from './faults.ts';
 import type { GamePackages } from './games.ts';
 
-const largestBody = 64 * 1024;
+const MAX_BODY_BYTES = 64 * 1024;
 const loopbackHosts = ['localhost', '127.0.0.1', '[::1]'];
 
 const contentTypes: Record<string, string> = {
@@ -26,7 +26,7 @@ const contentTypes: Record<string, string> = {
   '.zip': 'application/zip',
 };
 
-/** Of the makers' websites. */
+/** Files in `seed/website/`, by their paths on the makers' websites. */
 const websitePages: Record<string, string> = {
   '/en/legal/privacy/': 'privacy.en',
   '/en/legal/privacy-speech/': 'privacy.en',
@@ -40,7 +40,7 @@ const websitePages: Record<string, string> = {
   '/opensource.html': 'licenses',
 };
 
-const resetPage = (body: string) => `<!doctype html>
+const renderResetPage = (body: string) => `<!doctype html>
 <html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>Choose a new password</title>
 <style>
@@ -52,7 +52,7 @@ button { margin-top: 16px; border: 0; background: #0454ff; color: #fff; font-wei
 </style>
 ${body}`;
 
-const resetForm = resetPage(`<h1>Choose a new password</h1>
+const resetFormPage = renderResetPage(`<h1>Choose a new password</h1>
 <form method="post"><label>New password, at least 6 characters
 <input name="password" type="password" minlength="6" required autocomplete="new-password"></label>
 <button>Save</button></form>`);
@@ -61,9 +61,9 @@ function isLoopback(origin: string) {
   return URL.canParse(origin) && loopbackHosts.includes(new URL(origin).hostname);
 }
 
-function isSame(given: string, secret: string) {
+function matchesSecret(candidate: string, secret: string) {
   const digest = (text: string) => createHash('sha256').update(text).digest();
-  return timingSafeEqual(digest(given), digest(secret));
+  return timingSafeEqual(digest(candidate), digest(secret));
 }
 
 async function readBody(request: IncomingMessage) {
@@ -71,7 +71,7 @@ async function readBody(request: IncomingMessage) {
   let size = 0;
   for await (const chunk of request) {
     size += chunk.length;
-    if (size > largestBody) throw new Refusal('request is too large', 413);
+    if (size > MAX_BODY_BYTES) throw new HttpError('request is too large', 413);
     chunks.push(chunk);
   }
   return Buffer.concat(chunks).toString('utf8');
@@ -80,21 +80,25 @@ async function readBody(request: IncomingMessage) {
 const readForm = async (request: IncomingMessage): Promise<Form> =>
   Object.fromEntries(new URLSearchParams(await readBody(request)));
 
-function sendJson(response: ServerResponse, status: number, answer: unknown) {
+function sendJson(response: ServerResponse, status: number, body: unknown) {
   response.writeHead(status, { 'content-type': 'application/json', 'cache-control': 'no-store' });
-  response.end(JSON.stringify(answer));
+  response.end(JSON.stringify(body));
 }
 
 function sendPage(response: ServerResponse, status: number, page: string) {
   response.writeHead(status, {
     'content-type': 'text/html; charset=utf-8',
-    // The link holds a secret. Without any referrer the form would not tell its origin either.
+    // The reset link contains a secret, so other websites must not get it as referrer. With
+    // "no-referrer", the form would be sent with the origin "null", which is refused.
     'referrer-policy': 'same-origin',
   });
   response.end(page);
 }
 
-/** The part of a file that a player asks for when it jumps in a film; anything odd gets it all. */
+/**
+ * Reads the range of bytes that a video player requests when the user seeks. Returns `undefined` if
+ * there is no valid range. The whole file is sent then.
+ */
 function readRange(header: string | undefined, size: number) {
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(header ?? '') ?? [];
   const start = Number(from);
@@ -102,21 +106,24 @@ function readRange(header: string | undefined, size: number) {
   return start <= end ? { start, end } : undefined;
 }
 
-/** Also under the names by which phones reach the content of games that they do not hold. */
-const gameFile = /^\/(?:games|[ps])\/([^/]+)\/([^/]+)\/(.+)$/;
+/**
+ * Path of a game's file. "/p/" and "/s/" are the production and staging folders, from which the app
+ * loads files of games that are not on the device.
+ */
+const gameFilePattern = /^\/(?:games|[ps])\/([^/]+)\/([^/]+)\/(.+)$/;
 
 function findFile({ folders, games }: HttpOptions, pathname: string) {
-  const [, id, version, path] = gameFile.exec(pathname) ?? [];
-  // What a game does not bring itself is shared by all, whatever their id and version.
-  const [folder, ...rest] = (path ?? pathname.slice(1)).split('/');
+  const [, id, version, path] = gameFilePattern.exec(pathname) ?? [];
+  // Only the folder "assets" belongs to one game. All games share the other folders.
+  const [folder, ...pathInFolder] = (path ?? pathname.slice(1)).split('/');
   try {
     const root = path && folder === 'assets' ? games.assetsOf(id, version) : folders[folder];
-    const found = resolve(root as string, decodeURIComponent(rest.join('/')));
-    if (found.startsWith(root + sep)) return found;
+    const file = resolve(root as string, decodeURIComponent(pathInFolder.join('/')));
+    if (file.startsWith(root + sep)) return file;
   } catch {
-    // An unknown folder or a malformed address finds nothing, as a missing file does.
+    // The folder is unknown or the URL is malformed.
   }
-  throw new Refusal('not found', 404);
+  throw new HttpError('not found', 404);
 }
 
 export interface HttpOptions {
@@ -125,15 +132,15 @@ export interface HttpOptions {
   faults: Faults;
   controlSecret: string;
   search: (form: Form) => unknown;
-  /** Folders served to everybody, by the first part of the path. */
+  /** Public folders by the first part of their URL path. */
   folders: Record<string, string>;
   games: GamePackages;
 }
 
-/** The HTTP side of the backend: accounts, public files, and the control of faults. */
+/** Handles all HTTP requests: for accounts, the search, public files and the control endpoints. */
 export function createHttpHandler(options: HttpOptions) {
   const { api, tokens, faults, controlSecret, games, search } = options;
-  const open: Record<string, (form: Form) => unknown> = {
+  const publicRoutes: Record<string, (form: Form) => unknown> = {
     'POST /accounts/login': (form) => api.login(form),
     'POST /accounts/register': (form) => api.register(form),
     'POST /accounts/shadowRegister': (form) => api.shadowRegister(form),
@@ -143,7 +150,7 @@ export function createHttpHandler(options: HttpOptions) {
     'POST /accounts/reset': (form) => api.reset(form),
     'POST /search': (form) => search(form),
   };
-  const signedIn: Record<string, (form: Form, account: Account, bearer: Bearer) => unknown> = {
+  const accountRoutes: Record<string, (form: Form, account: Account, bearer: Bearer) => unknown> = {
     'GET /me': (form, account) => api.me(form, account),
     'POST /accounts/user/addIdentity': (form, account) => api.addIdentity(form, account),
     'POST /accounts/update/email': (form, account) => api.updateEmail(form, account),
@@ -152,83 +159,83 @@ export function createHttpHandler(options: HttpOptions) {
     'POST /accounts/update/createPassword': (form, account) => api.createPassword(form, account),
   };
 
-  async function answerSignedIn(request: IncomingMessage, route: string) {
+  async function callAccountRoute(request: IncomingMessage, route: string) {
     const form = await readForm(request);
-    const bearer = tokens.check(request.headers.authorization);
+    const bearer = tokens.readBearer(request.headers.authorization);
     const account = bearer && api.accounts.byId(bearer.accountId);
-    if (!account) throw new Refusal('access token is not valid', 401);
+    if (!account) throw new HttpError('access token is not valid', 401);
     if (form.user_id !== undefined && form.user_id !== account.id) {
-      throw new Refusal('user_id is another account', 403);
+      throw new HttpError('user_id is another account', 403);
     }
-    return signedIn[route](form, account, bearer);
+    return accountRoutes[route](form, account, bearer);
   }
 
-  async function control(request: IncomingMessage, response: ServerResponse, url: URL) {
-    if (!isSame(String(request.headers['x-control-secret'] ?? ''), controlSecret)) {
-      throw new Refusal('control secret is missing or wrong', 403);
+  async function handleControl(request: IncomingMessage, response: ServerResponse, url: URL) {
+    if (!matchesSecret(String(request.headers['x-control-secret'] ?? ''), controlSecret)) {
+      throw new HttpError('control secret is missing or wrong', 403);
     }
     if (url.pathname === '/control/mails') return sendJson(response, 200, api.mails);
-    if (url.pathname !== '/control/faults') throw new Refusal('not found', 404);
+    if (url.pathname !== '/control/faults') throw new HttpError('not found', 404);
     const call = url.searchParams.get('call') ?? undefined;
     if (request.method === 'DELETE') faults.clear(call);
     if (request.method === 'PUT') {
-      if (!call) throw new Refusal('call is missing');
+      if (!call) throw new HttpError('call is missing');
       try {
         faults.set(call, readFault(JSON.parse(await readBody(request))));
       } catch (error) {
-        throw error instanceof Refusal ? error : new Refusal('not a fault');
+        throw error instanceof HttpError ? error : new HttpError('invalid fault');
       }
     }
     sendJson(response, 200, faults.list());
   }
 
   async function resetPassword(request: IncomingMessage, response: ServerResponse, url: URL) {
-    if (request.method !== 'POST') return sendPage(response, 200, resetForm);
+    if (request.method !== 'POST') return sendPage(response, 200, resetFormPage);
     const form = await readForm(request);
     try {
       await api.finishReset({ ...form, token: url.searchParams.get('token') ?? '' });
       sendPage(
         response,
         200,
-        resetPage('<h1>Your password is saved</h1><p>Sign in with it in the app.</p>'),
+        renderResetPage('<h1>Your password is saved</h1><p>Sign in with it in the app.</p>'),
       );
     } catch (error) {
-      if (!(error instanceof Refusal)) throw error;
-      sendPage(response, error.status, resetPage(`<h1>Sorry, the ${error.message}</h1>`));
+      if (!(error instanceof HttpError)) throw error;
+      sendPage(response, error.status, renderResetPage(`<h1>Sorry, the ${error.message}</h1>`));
     }
   }
 
   function sendPackage(response: ServerResponse, zip: Uint8Array | undefined) {
-    if (!zip) throw new Refusal('not found', 404);
+    if (!zip) throw new HttpError('not found', 404);
     response.writeHead(200, { 'content-type': 'application/zip', 'content-length': zip.length });
-    // In two parts, so that a connection can be cut between them.
+    // Sent in two parts, so that the fault "cut" can close the connection between them.
     const half = Math.ceil(zip.length / 2);
     response.write(zip.subarray(0, half), () => response.end(zip.subarray(half)));
   }
 
   async function sendFile(request: IncomingMessage, response: ServerResponse, url: URL) {
-    const [, id, version, file] = gameFile.exec(url.pathname) ?? [];
+    const [, id, version, file] = gameFilePattern.exec(url.pathname) ?? [];
     if (file === 'package.zip') return sendPackage(response, await games.zip(id, version));
     const path = findFile(options, url.pathname);
     const type = contentTypes[extname(path)];
-    const found = await stat(path).catch(() => undefined);
-    if (!type || !found?.isFile()) throw new Refusal('not found', 404);
-    const part = readRange(request.headers.range, found.size);
-    response.writeHead(part ? 206 : 200, {
+    const stats = await stat(path).catch(() => undefined);
+    if (!type || !stats?.isFile()) throw new HttpError('not found', 404);
+    const range = readRange(request.headers.range, stats.size);
+    response.writeHead(range ? 206 : 200, {
       'content-type': type,
-      'content-length': part ? part.end - part.start + 1 : found.size,
-      ...(part && { 'content-range': `bytes ${part.start}-${part.end}/${found.size}` }),
+      'content-length': range ? range.end - range.start + 1 : stats.size,
+      ...(range && { 'content-range': `bytes ${range.start}-${range.end}/${stats.size}` }),
       'accept-ranges': 'bytes',
       'cache-control': 'max-age=3600',
       'x-content-type-options': 'nosniff',
     });
-    await pipeline(createReadStream(path, part), response);
+    await pipeline(createReadStream(path, range), response);
   }
 
-  async function answer(request: IncomingMessage, response: ServerResponse) {
+  async function handleRequest(request: IncomingMessage, response: ServerResponse) {
     const { origin } = request.headers;
     if (origin !== undefined) {
-      if (!isLoopback(origin)) throw new Refusal('origin is not allowed', 403);
+      if (!isLoopback(origin)) throw new HttpError('origin is not allowed', 403);
       response.setHeader('access-control-allow-origin', origin);
       response.setHeader('vary', 'origin');
     }
@@ -242,9 +249,9 @@ export function createHttpHandler(options: HttpOptions) {
     }
 
     const url = new URL(`http://backend${request.url}`);
-    if (url.pathname.startsWith('/control/')) return control(request, response, url);
+    if (url.pathname.startsWith('/control/')) return handleControl(request, response, url);
 
-    const fault = await faults.meet(url.pathname);
+    const fault = await faults.takeFault(url.pathname);
     if (fault?.kind === 'drop') return request.socket.destroy();
     if (fault?.kind === 'fail') {
       const error = fault.message ?? 'service unavailable';
@@ -255,16 +262,16 @@ export function createHttpHandler(options: HttpOptions) {
         error ? { error } : {},
       );
     }
-    if (fault?.kind === 'lie') return response.end(lieOf(fault));
+    if (fault?.kind === 'lie') return response.end(fakeResponse(fault));
     if (fault?.kind === 'cut') {
       response.end = () => request.socket.destroy() as never;
     }
 
     const route = `${request.method} ${url.pathname}`;
-    if (Object.hasOwn(open, route)) {
-      sendJson(response, 200, await open[route](await readForm(request)));
-    } else if (Object.hasOwn(signedIn, route)) {
-      sendJson(response, 200, await answerSignedIn(request, route));
+    if (Object.hasOwn(publicRoutes, route)) {
+      sendJson(response, 200, await publicRoutes[route](await readForm(request)));
+    } else if (Object.hasOwn(accountRoutes, route)) {
+      sendJson(response, 200, await callAccountRoute(request, route));
     } else if (url.pathname === '/reset-password') {
       await resetPassword(request, response, url);
     } else if (request.method === 'GET' && Object.hasOwn(websitePages, url.pathname)) {
@@ -273,16 +280,16 @@ export function createHttpHandler(options: HttpOptions) {
     } else if (request.method === 'GET') {
       await sendFile(request, response, url);
     } else {
-      throw new Refusal('not found', 404);
+      throw new HttpError('not found', 404);
     }
   }
 
   return async (request: IncomingMessage, response: ServerResponse) => {
     try {
-      await answer(request, response);
+      await handleRequest(request, response);
     } catch (error) {
       if (response.headersSent || response.destroyed) return response.destroy();
-      if (error instanceof Refusal) {
+      if (error instanceof HttpError) {
         const { message, status, action } = error;
         return sendJson(response, status, { error: message, action });
       }

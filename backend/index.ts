@@ -34,12 +34,12 @@ const host = '127.0.0.1';
 const publicFolders = ['pictures', 'words', 'drawings', 'screens', 'exercises', 'stickers'];
 
 export interface BackendOptions {
-  /** Holds everything the backend remembers; one running backend to a folder. */
+  /** Folder of the database and uploaded files. Two running backends must not share one. */
   dataDir: string;
-  /** Of the HTTP side. Without one the port of the last run is taken again if it is free. */
+  /** HTTP port. The default is the port of the last run if it is free, or else any free port. */
   port?: number;
   accessTokenSeconds?: number;
-  /** Opens the control endpoint. */
+  /** Required by the control endpoints; random by default. */
   controlSecret?: string;
 }
 
@@ -48,9 +48,9 @@ export interface Backend {
   httpAddress: string;
   controlSecret: string;
   faults: Faults;
-  /** What the accounts service would have mailed, oldest first. */
+  /** Mails that a real accounts service would have sent, oldest first. */
   mails: Mail[];
-  /** What it has to show; a change holds from the next call. */
+  /** Sample content. Tests can change it while the backend runs. */
   content: SeedContent;
   tickets(): Ticket[];
   stop(): Promise<void>;
@@ -67,21 +67,25 @@ function listenHttp(server: Server, port: number) {
 }
 
 /**
- * Takes the port of the last run again if it is free. Sessions name their issuer by address, and
- * the app starts with the addresses that it remembers.
+ * Listens on the port of the last run if it is free, or else on any free port. With another port,
+ * access tokens would be refused, since they contain the issuer's URL, and the app would start with
+ * outdated cached URLs.
  */
-async function listenAsBefore(db: Db, key: string, listen: (port: number) => Promise<number>) {
-  const last = Number(readSetting(db, key) ?? 0);
-  const port = await listen(last).catch(() => listen(0));
+async function listenOnLastPort(db: Db, key: string, listen: (port: number) => Promise<number>) {
+  const lastPort = Number(readSetting(db, key) ?? 0);
+  const port = await listen(lastPort).catch(() => listen(0));
   writeSetting(db, key, String(port));
   return port;
 }
 
-/** Since when the content lies where it does: phones that were used before keep older addresses. */
-function contentRevision(db: Db, address: string): number {
-  const [known, since] = readSetting(db, 'content')?.split(' ') ?? [];
-  if (known === address) return Number(since);
-  const revision = Math.max(Math.floor(Date.now() / 1000), Number(since ?? 0) + 1);
+/**
+ * Returns the revision of the content, after increasing it if the backend's address has changed.
+ * Phones then replace their cached content, whose URLs contain the old address.
+ */
+function updateContentRevision(db: Db, address: string): number {
+  const [lastAddress, lastRevision] = readSetting(db, 'content')?.split(' ') ?? [];
+  if (lastAddress === address) return Number(lastRevision);
+  const revision = Math.max(Math.floor(Date.now() / 1000), Number(lastRevision ?? 0) + 1);
   writeSetting(db, 'content', `${address} ${revision}`);
   return revision;
 }
@@ -98,8 +102,8 @@ export async function startBackend({
   const tokens = new Tokens(db, () => `http://${httpAddress}`, accessTokenSeconds);
   const api = new AccountsApi(db, tokens, () => `http://${httpAddress}`);
 
-  const kept = resolve(dataDir, 'kept');
-  const seed = (folder: string) => fileURLToPath(new URL(`./seed/${folder}`, import.meta.url));
+  const uploadsDir = resolve(dataDir, 'kept');
+  const seedDir = (folder: string) => fileURLToPath(new URL(`./seed/${folder}`, import.meta.url));
   const http = createServer(
     createHttpHandler({
       api,
@@ -108,22 +112,22 @@ export async function startBackend({
       controlSecret,
       search: (form) => search(content, form),
       folders: {
-        ...Object.fromEntries(publicFolders.map((folder) => [folder, seed(folder)])),
-        kept,
+        ...Object.fromEntries(publicFolders.map((folder) => [folder, seedDir(folder)])),
+        kept: uploadsDir,
       },
       games: createGamePackages(() => content.games),
     }),
   );
-  // Ended here, an idle connection may take a request with it that is just on its way.
+  // Never close idle connections: a request that arrives at the same moment would be lost.
   http.keepAliveTimeout = 0;
-  const listen = (wanted: number) => listenHttp(http, wanted);
-  httpAddress = `${host}:${await (port ? listen(port) : listenAsBefore(db, 'http-port', listen))}`;
+  const listen = (preferredPort: number) => listenHttp(http, preferredPort);
+  httpAddress = `${host}:${await (port ? listen(port) : listenOnLastPort(db, 'http-port', listen))}`;
 
   const addresses = { http: `http://${httpAddress}`, rpc: '' };
   const families = new Families(db, api.accounts);
   const plays = new Plays(db);
   const speechUsers = new SpeechUsers(db);
-  const content = createContent(addresses.http, contentRevision(db, httpAddress));
+  const content = createContent(addresses.http, updateContentRevision(db, httpAddress));
   await addSampleFamily(db, api.accounts, families, plays, (account) =>
     addSampleSpeechChildren(account, speechUsers, content.speech),
   );
@@ -135,18 +139,18 @@ export async function startBackend({
       ...boardServices(db, families),
       ...goalServices(db, families, plays),
       ...analyticsServices(families, plays, speechUsers),
-      ...listenerServices(families, plays, new Files(db, kept)),
+      ...listenerServices(families, plays, new Files(db, uploadsDir)),
       ...supportServices(db, addresses.http),
       'kavuni.v2.ApiService': apiService(families),
       'kavuni.speech.v1.Speech': speechService(content, speechUsers),
     },
     faults,
     (authorization) => {
-      const bearer = tokens.check(authorization);
+      const bearer = tokens.readBearer(authorization);
       return bearer && api.accounts.byId(bearer.accountId);
     },
   );
-  addresses.rpc = `${host}:${await listenAsBefore(db, 'rpc-port', (wanted) => rpc.listen(host, wanted))}`;
+  addresses.rpc = `${host}:${await listenOnLastPort(db, 'rpc-port', (preferredPort) => rpc.listen(host, preferredPort))}`;
 
   return {
     rpcAddress: addresses.rpc,

@@ -1,10 +1,12 @@
 import type { Field, MessageType, Method } from '#messages/message.ts';
 
-/** Marks the calls that tests make themselves: they get whole answers. */
+/** Header of calls that tests make directly, not through the app. They get complete responses. */
 export const OF_TESTS = 'x-of-tests';
 
-/** What the app doesn't read, by message: the real services need not fill it. */
-const UNREAD: Record<string, string> = {
+/**
+ * Fields that the app doesn't read, by message. They are removed: the real services may omit them.
+ */
+const UNREAD_FIELDS: Record<string, string> = {
   'apipb.Child': 'loggedIn totalStarCount badges',
   'apipb.ChildGameEntry': 'dashboardIndex addedAt activationChangedAt localSettingsVersion',
   'apipb.Column': 'type',
@@ -28,8 +30,8 @@ const UNREAD: Record<string, string> = {
   'kavuni.ticket.v1.CreateTicketRes': 'id',
 };
 
-/** Lists whose order says nothing. */
-const UNORDERED: Record<string, string> = {
+/** Lists whose order the app must not rely on, by message. They are shuffled. */
+const UNORDERED_LISTS: Record<string, string> = {
   'apipb.Child': 'games',
   'apipb.GameVersionsResponse': 'results',
   'com.kavuni.wiki.ListResponse': 'contents categories',
@@ -51,21 +53,24 @@ type Values = Record<string, unknown>;
 type Day = { progress?: number; goal?: number };
 type Row = { values: { real?: number }[] };
 
-/** What else a service may leave out, say otherwise or have that this app doesn't know yet. */
-const FORMS: Record<string, (values: Values) => Values> = {
+/**
+ * Other ways in which the real services may respond, by message: with missing or differently
+ * encoded values, or with values that this version of the app doesn't know.
+ */
+const VARIATIONS: Record<string, (values: Values) => Values> = {
   'apipb.DataSet'({ columns, rows }) {
-    const names = columns as { name: string }[];
+    const columnList = columns as { name: string }[];
     if (!(rows as Row[]).length) return { label: 'no result' };
-    // Only of practice the app reads no whole numbers.
-    const isWhole = (real?: number) => Number.isInteger(real) && names[0]?.name !== 'kid';
+    // The app accepts `int` instead of `real`, except in the practice times of the speech app.
+    const canBeInt = (real?: number) => Number.isInteger(real) && columnList[0]?.name !== 'kid';
     const cells = ({ values }: Row) =>
-      values.map((cell) => (isWhole(cell.real) ? { int: cell.real } : cell));
+      values.map((cell) => (canBeInt(cell.real) ? { int: cell.real } : cell));
     return {
-      columns: names.toReversed(),
+      columns: columnList.toReversed(),
       rows: (rows as Row[]).map((row) => ({ values: cells(row).reverse() })),
     };
   },
-  // A service without an address of its own is found where this answer comes from.
+  // The app calls services without a URL at the address that sent this response.
   'apipb.KavuniServices': (values) => ({ ...values, services: {} }),
   'apipb.Profile': (values) => ({
     ...values,
@@ -87,57 +92,65 @@ const FORMS: Record<string, (values: Values) => Values> = {
   }),
   'kavuni.overwatch.v1.UserTargetStatus'(values) {
     const [target] = values.activeTargets as Day[];
-    // A day without a goal of its own has the present one.
-    const withoutUsual = (day: Day) => (day.goal === target?.goal ? { ...day, goal: 0 } : day);
+    // For a day without a goal, the app uses the current one, so the service may omit it.
+    const omitCurrentGoal = (day: Day) => (day.goal === target?.goal ? { ...day, goal: 0 } : day);
     const played = (values.history as Day[]).filter(({ progress }) => progress);
-    return { ...values, history: played.map(withoutUsual) };
+    return { ...values, history: played.map(omitCurrentGoal) };
   },
   'kavuni.speech.v1.Complex': (values) => ({
     ...values,
-    // The stickers themselves are asked for by a call of their own.
+    // The app requests the stickers themselves with another call.
     stickers: { revision: (values.stickers as { revision: number }).revision },
   }),
 };
 
-/** A field that only a later version of the app will know: 1000, with a text. */
-const NEW_FIELD = Buffer.from([0xc2, 0x3e, 3, ...Buffer.from('new')]);
+/** An encoded field that this version of the app doesn't know: number 1000 with the text "new". */
+const UNKNOWN_FIELD = Buffer.from([0xc2, 0x3e, 3, ...Buffer.from('new')]);
 
-const names = (table: Record<string, string>, { typeName }: MessageType<object>) =>
+const fieldNames = (table: Record<string, string>, { typeName }: MessageType<object>) =>
   new Set(table[typeName]?.split(' '));
 
-let seed = 1;
-function inAnyOrder<T>(list: readonly T[]): T[] {
-  const next = () => {
-    seed = (seed * 48_271) % 2_147_483_647;
-    return seed;
+let randomState = 1;
+function shuffle<T>(list: readonly T[]): T[] {
+  const nextRandom = () => {
+    randomState = (randomState * 48_271) % 2_147_483_647;
+    return randomState;
   };
-  const places = new Map(list.map((item) => [item, next()]));
-  return list.toSorted((a, b) => Number(places.get(a)) - Number(places.get(b)));
+  const ranks = new Map(list.map((item) => [item, nextRandom()]));
+  return list.toSorted((a, b) => Number(ranks.get(a)) - Number(ranks.get(b)));
 }
 
-function strip(type: MessageType<object>, message: object): Values {
+function toLean(type: MessageType<object>, message: object): Values {
   const values = { ...message } as Values;
-  const convert = (part: Field[2], value: unknown) =>
-    typeof part === 'function' ? strip(part() as MessageType<object>, value as object) : value;
-  for (const [name, label, part] of type.fields) {
+  const convertValue = (fieldType: Field[2], value: unknown) =>
+    typeof fieldType === 'function'
+      ? toLean(fieldType() as MessageType<object>, value as object)
+      : value;
+  for (const [name, label, fieldType] of type.fields) {
     const value = values[name];
-    if (names(UNREAD, type).has(name)) delete values[name];
+    if (fieldNames(UNREAD_FIELDS, type).has(name)) delete values[name];
     else if (!value) continue;
     else if (label === 'list') {
-      const list = (value as unknown[]).map((item) => convert(part, item));
-      values[name] = names(UNORDERED, type).has(name) ? inAnyOrder(list) : list;
+      const list = (value as unknown[]).map((item) => convertValue(fieldType, item));
+      values[name] = fieldNames(UNORDERED_LISTS, type).has(name) ? shuffle(list) : list;
     } else if (label === 'map') {
-      const entries = Object.entries(value).map(([key, item]) => [key, convert(part, item)]);
+      const entries = Object.entries(value).map(([key, item]) => [
+        key,
+        convertValue(fieldType, item),
+      ]);
       values[name] = Object.fromEntries(entries);
-    } else values[name] = convert(part, value);
+    } else values[name] = convertValue(fieldType, value);
   }
-  return FORMS[type.typeName]?.(values) ?? values;
+  return VARIATIONS[type.typeName]?.(values) ?? values;
 }
 
-/** An answer as lean as the real services may give it, with something that the app must skip. */
+/**
+ * Encodes a response for the app: without the fields that it doesn't read, with shuffled lists and
+ * other variations, and with an unknown field, which the app must ignore.
+ */
 export function encodeLean({ path, response }: Method, answer: object): Buffer {
-  // Nobody reads what this call answers.
-  if (path.endsWith('/BatchUserProgress')) return NEW_FIELD;
-  const lean = strip(response, response.create(answer));
-  return Buffer.concat([response.encode(lean), NEW_FIELD]);
+  // The app ignores the response of this call.
+  if (path.endsWith('/BatchUserProgress')) return UNKNOWN_FIELD;
+  const lean = toLean(response, response.create(answer));
+  return Buffer.concat([response.encode(lean), UNKNOWN_FIELD]);
 }

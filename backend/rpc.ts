@@ -11,10 +11,10 @@ import {
 import { services } from '#messages/generated/services.ts';
 import type { Init, MessageType, Method } from '#messages/message.ts';
 import type { Account } from './accounts/accounts.ts';
-import { type Fault, type Faults, lieOf } from './faults.ts';
+import { type Fault, type Faults, fakeResponse } from './faults.ts';
 import { encodeLean, OF_TESTS } from './lean.ts';
 
-/** A refusal of a call with its gRPC status. */
+/** An error response with a gRPC status. */
 export class RpcError extends Error {
   constructor(
     readonly code: status,
@@ -24,24 +24,24 @@ export class RpcError extends Error {
   }
 }
 
-/** Who calls. Only the services that need an account ask for it. */
 export interface Caller {
+  /** Returns the account of the access token. Throws UNAUTHENTICATED if the token isn't valid. */
   account(): Account;
 }
 
 type MessageOf<T> = T extends MessageType<infer M> ? M : never;
-type Answer<M extends { response: unknown; stream: boolean }> = M['stream'] extends true
+type ResponseOf<M extends { response: unknown; stream: boolean }> = M['stream'] extends true
   ? Iterable<Init<MessageOf<M['response']>>>
   : Init<MessageOf<M['response']>>;
 
-/** The methods of a service that this backend has; the others answer UNIMPLEMENTED. */
+/** Handlers by method. Calls of methods without a handler fail with UNIMPLEMENTED. */
 export type Handlers<S extends keyof typeof services> = {
   [M in keyof (typeof services)[S]]?: (typeof services)[S][M] extends infer D extends {
     request: unknown;
     response: unknown;
     stream: boolean;
   }
-    ? (request: MessageOf<D['request']>, caller: Caller) => Answer<D>
+    ? (request: MessageOf<D['request']>, caller: Caller) => ResponseOf<D>
     : never;
 };
 
@@ -52,7 +52,7 @@ type Call = ServerUnaryCall<Buffer, Buffer> | ServerWritableStream<Buffer, Buffe
 
 const lostConnection = new RpcError(status.UNAVAILABLE, 'connection lost');
 
-function refuse(fault: Fault | undefined) {
+function throwFault(fault: Fault | undefined) {
   if (fault?.kind === 'fail') {
     const code = fault.status && fault.status in status ? fault.status : status.UNAVAILABLE;
     throw new RpcError(code, fault.message ?? 'service unavailable');
@@ -60,11 +60,11 @@ function refuse(fault: Fault | undefined) {
   if (fault?.kind === 'drop') throw lostConnection;
 }
 
-function readRequest(method: Method, bytes: Buffer) {
+function decodeRequest(method: Method, bytes: Buffer) {
   try {
     return method.request.decode(bytes);
   } catch {
-    throw new RpcError(status.INVALID_ARGUMENT, 'request does not decode');
+    throw new RpcError(status.INVALID_ARGUMENT, 'request cannot be decoded');
   }
 }
 
@@ -77,25 +77,25 @@ function toStatus(error: unknown, path: string) {
 export function createRpcServer(
   handlers: AllHandlers,
   faults: Faults,
-  accountOf: (authorization: string | undefined) => Account | undefined,
+  findAccount: (authorization: string | undefined) => Account | undefined,
 ) {
   const callerOf = (metadata: Metadata): Caller => ({
     account() {
-      const account = accountOf(metadata.get('authorization')[0]?.toString());
+      const account = findAccount(metadata.get('authorization')[0]?.toString());
       if (!account) throw new RpcError(status.UNAUTHENTICATED, 'access token is not valid');
       return account;
     },
   });
 
-  async function answer(method: Method, handler: AnyHandler, call: Call) {
-    const fault = await faults.meet(method.path.slice(1));
-    refuse(fault);
-    if (fault?.kind === 'lie') return { encoded: [lieOf(fault)], isCut: false };
-    const result = handler(readRequest(method, call.request), callerOf(call.metadata));
+  async function handleCall(method: Method, handler: AnyHandler, call: Call) {
+    const fault = await faults.takeFault(method.path.slice(1));
+    throwFault(fault);
+    if (fault?.kind === 'lie') return { encoded: [fakeResponse(fault)], isCut: false };
+    const result = handler(decodeRequest(method, call.request), callerOf(call.metadata));
     const messages = method.stream ? [...(result as Iterable<object>)] : [result];
-    const isOfTests = call.metadata.get(OF_TESTS).length > 0;
+    const isTestCall = call.metadata.get(OF_TESTS).length > 0;
     const encoded = messages.map((message) =>
-      isOfTests ? Buffer.from(method.response.encode(message)) : encodeLean(method, message),
+      isTestCall ? Buffer.from(method.response.encode(message)) : encodeLean(method, message),
     );
     return { encoded, isCut: fault?.kind === 'cut' };
   }
@@ -105,24 +105,24 @@ export function createRpcServer(
     const definition: Record<string, MethodDefinition<Buffer, Buffer>> = {};
     const implementation: UntypedServiceImplementation = {};
     for (const [key, handler] of Object.entries(service)) {
-      const table = services[name as keyof typeof services] as unknown as Record<string, Method>;
-      const method = table[key];
-      const asIs = (bytes: Buffer) => bytes;
+      const methods = services[name as keyof typeof services] as unknown as Record<string, Method>;
+      const method = methods[key];
+      const keepBytes = (bytes: Buffer) => bytes;
       definition[key] = {
         path: method.path,
         requestStream: false,
         responseStream: method.stream,
-        requestSerialize: asIs,
-        requestDeserialize: asIs,
-        responseSerialize: asIs,
-        responseDeserialize: asIs,
+        requestSerialize: keepBytes,
+        requestDeserialize: keepBytes,
+        responseSerialize: keepBytes,
+        responseDeserialize: keepBytes,
       };
       implementation[key] = method.stream
         ? async (call: ServerWritableStream<Buffer, Buffer>) => {
             try {
-              const { encoded, isCut } = await answer(method, handler as AnyHandler, call);
-              const sent = isCut ? encoded.slice(0, encoded.length / 2) : encoded;
-              for (const message of sent) call.write(message);
+              const { encoded, isCut } = await handleCall(method, handler as AnyHandler, call);
+              const sentMessages = isCut ? encoded.slice(0, encoded.length / 2) : encoded;
+              for (const message of sentMessages) call.write(message);
               if (isCut) throw lostConnection;
               call.end();
             } catch (error) {
@@ -131,14 +131,14 @@ export function createRpcServer(
           }
         : async (
             call: ServerUnaryCall<Buffer, Buffer>,
-            done: (error: object | null, answer?: Buffer) => void,
+            callback: (error: object | null, response?: Buffer) => void,
           ) => {
             try {
-              const { encoded, isCut } = await answer(method, handler as AnyHandler, call);
+              const { encoded, isCut } = await handleCall(method, handler as AnyHandler, call);
               if (isCut) throw lostConnection;
-              done(null, encoded[0]);
+              callback(null, encoded[0]);
             } catch (error) {
-              done(toStatus(error, method.path));
+              callback(toStatus(error, method.path));
             }
           };
     }

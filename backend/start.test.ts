@@ -14,7 +14,7 @@ beforeEach(() => {
 });
 afterEach(() => rmSync(dataDir, { recursive: true }));
 
-async function content() {
+async function startAndReadContent() {
   const backend = await startBackend({ dataDir });
   const { httpAddress, content } = backend;
   await backend.stop();
@@ -23,39 +23,41 @@ async function content() {
   return { port: Number(httpAddress.split(':')[1]), revisions };
 }
 
-test('content that moves to another address is newer than what phones keep', async () => {
-  const first = await content();
-  expect(await content()).toEqual(first);
-  const taken = createServer().listen(first.port, '127.0.0.1');
-  await once(taken, 'listening');
-  const moved = await content();
-  taken.close();
+test('raises the content’s revisions when the backend starts on another port', async () => {
+  const first = await startAndReadContent();
+  expect(await startAndReadContent()).toEqual(first);
+  const portBlocker = createServer().listen(first.port, '127.0.0.1');
+  await once(portBlocker, 'listening');
+  const moved = await startAndReadContent();
+  portBlocker.close();
   expect(moved.port).not.toBe(first.port);
-  moved.revisions.forEach((revision, kind) => {
-    expect(revision).toBeGreaterThan(first.revisions[kind]);
+  moved.revisions.forEach((revision, index) => {
+    expect(revision).toBeGreaterThan(first.revisions[index]);
   });
 });
 
-/** As an earlier version of the services has left it. */
-async function change(sql: string) {
-  await content();
+/** Changes the database to look like one of an earlier version. */
+async function changeDatabase(sql: string) {
+  await startAndReadContent();
   const db = new Database(join(dataDir, 'backend.sqlite'));
   db.exec(sql);
   db.close();
 }
 
-test('a sample family of another address stays beside the new one', async () => {
-  await change(
+test('keeps a sample family with an old e-mail address, and adds the current one', async () => {
+  await changeDatabase(
     `UPDATE accounts SET email = 'old@example.com' WHERE email = '${sampleFamily.email}'`,
   );
-  await content();
+  await startAndReadContent();
   const db = new Database(join(dataDir, 'backend.sqlite'));
   const emails = db.prepare('SELECT email FROM accounts ORDER BY email').pluck().all();
   db.close();
   expect(emails).toEqual([sampleFamily.email, 'old@example.com', 'taken@example.com']);
 });
 
-test('accounts of other columns are left alone, and the start says what to do', async () => {
-  await change('ALTER TABLE accounts DROP COLUMN timezone');
-  await expect(content()).rejects.toThrow(/backend.sqlite has the tables of .+ Move it away/);
+test('refuses to start with tables of another version, and says what to do', async () => {
+  await changeDatabase('ALTER TABLE accounts DROP COLUMN timezone');
+  await expect(startAndReadContent()).rejects.toThrow(
+    /backend.sqlite has the tables of .+ Move it away/,
+  );
 });

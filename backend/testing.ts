@@ -7,30 +7,30 @@ import type { Init, MessageType } from '#messages/message.ts';
 import { type Backend, type BackendOptions, startBackend } from './index.ts';
 import { OF_TESTS } from './lean.ts';
 
-/** A backend for the tests of one file, in a folder of its own. */
+/** Starts a backend with an empty folder before the tests of a file, and stops it after them. */
 export function withBackend(options: Omit<BackendOptions, 'dataDir'> = {}) {
   const dataDir = mkdtempSync(join(tmpdir(), 'backend-'));
-  const held = {} as { backend: Backend; restart(): Promise<void> };
-  held.restart = async () => {
-    await held.backend.stop();
-    held.backend = await startBackend({ ...options, dataDir });
+  const fixture = {} as { backend: Backend; restart(): Promise<void> };
+  fixture.restart = async () => {
+    await fixture.backend.stop();
+    fixture.backend = await startBackend({ ...options, dataDir });
   };
   beforeAll(async () => {
-    held.backend = await startBackend({ ...options, dataDir });
+    fixture.backend = await startBackend({ ...options, dataDir });
   });
-  afterEach(() => held.backend.faults.clear());
+  afterEach(() => fixture.backend.faults.clear());
   afterAll(async () => {
-    await held.backend.stop();
+    await fixture.backend.stop();
     rmSync(dataDir, { recursive: true });
   });
-  return held;
+  return fixture;
 }
 
-type Answer = Record<string, string> & { identities?: string[] };
+type AccountsResponse = Record<string, string> & { identities?: string[] };
 
-/** Sends a form as the app does: each part percent-encoded, a space as %20. */
-export async function postForm(address: string, form: Record<string, string>, token?: string) {
-  const response = await fetch(address, {
+/** Sends a form with the same encoding as the app: a space becomes "%20", not "+". */
+export async function postForm(url: string, form: Record<string, string>, token?: string) {
+  const response = await fetch(url, {
     method: 'POST',
     headers: {
       'content-type': 'application/x-www-form-urlencoded; charset=utf-8',
@@ -40,10 +40,10 @@ export async function postForm(address: string, form: Record<string, string>, to
       .map((pair) => pair.map(encodeURIComponent).join('='))
       .join('&'),
   });
-  return (await response.json()) as Answer;
+  return (await response.json()) as AccountsResponse;
 }
 
-export const claimsOf = ({ access_token }: Answer) =>
+export const claimsOf = ({ access_token }: AccountsResponse) =>
   JSON.parse(Buffer.from(access_token.split('.')[1], 'base64url').toString());
 
 interface TypedMethod<Req extends object, Res extends object> {
@@ -53,7 +53,7 @@ interface TypedMethod<Req extends object, Res extends object> {
   stream: boolean;
 }
 
-/** Calls the backend over the wire, as the holder of `token`. */
+/** Returns functions that call the backend over gRPC with an access token. */
 export function createCaller(address: string, token = '') {
   const client = new Client(address, credentials.createInsecure(), { 'grpc.enable_http_proxy': 0 });
   const metadata = new Metadata();
@@ -71,7 +71,7 @@ export function createCaller(address: string, token = '') {
           (bytes: Buffer) => response.decode(bytes),
           message,
           metadata,
-          (error, answer) => (answer ? resolve(answer) : reject(error)),
+          (error, result) => (result ? resolve(result) : reject(error)),
         );
       });
     },
@@ -80,14 +80,14 @@ export function createCaller(address: string, token = '') {
       message: NoInfer<Init<Req>>,
       received: Res[] = [],
     ) {
-      const answers = client.makeServerStreamRequest(
+      const results = client.makeServerStreamRequest(
         path,
         (value: Init<Req>) => Buffer.from(request.encode(value)),
         (bytes: Buffer) => response.decode(bytes),
         message,
         metadata,
       );
-      for await (const answer of answers) received.push(answer as Res);
+      for await (const result of results) received.push(result as Res);
       return received;
     },
     close: () => client.close(),

@@ -20,7 +20,7 @@ export type NewAccount = Omit<Account, 'id' | 'created_at'>;
 
 export const isAnonymous = (account: Account) => isAnonymousAddress(account.email);
 
-/** The accounts and the identities that sign in to them. */
+/** Stores accounts, and the sign-in providers' identities that are linked to them. */
 export class Accounts {
   constructor(private readonly db: Db) {}
 
@@ -35,8 +35,9 @@ export class Accounts {
   }
 
   /**
-   * Whose account a provider's identity opens. An account that merely claims the same e-mail
-   * address does not count: its address has to be proven, or anybody could wait in it for its owner.
+   * Returns the account that is linked to a provider's identity, or else the account with the same
+   * e-mail address, if the address is verified. Without this condition, anybody could register with
+   * a stranger's address, and the stranger would later sign in to that account.
    */
   byIdentity({ connector, email }: ProviderIdentity) {
     const linked = this.db
@@ -46,8 +47,8 @@ export class Accounts {
       )
       .get(connector, email) as Account | undefined;
     if (linked) return linked;
-    const namesake = this.byEmail(email);
-    return namesake?.email_verified ? namesake : undefined;
+    const sameEmail = this.byEmail(email);
+    return sameEmail?.email_verified ? sameEmail : undefined;
   }
 
   add(account: NewAccount): Account {

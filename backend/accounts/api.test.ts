@@ -2,10 +2,10 @@ import { expect, test } from 'vitest';
 import { createDevToken } from '../dev-tokens.ts';
 import { claimsOf, postForm, withBackend } from '../testing.ts';
 
-const held = withBackend();
+const fixture = withBackend();
 
 const post = (path: string, form: Record<string, string>, token?: string) =>
-  postForm(`http://${held.backend.httpAddress}/accounts${path}`, form, token);
+  postForm(`http://${fixture.backend.httpAddress}/accounts${path}`, form, token);
 
 const register = (username: string, password = 'secret & sound = 100%+') =>
   post('/register', { username, password, first_name: 'Ayşe', last_name: 'Ünal', locale: 'tr-TR' });
@@ -14,19 +14,19 @@ const devToken = (connector: 'google' | 'apple' | 'facebook' | 'corvanta', email
   createDevToken({ connector, email, givenName: 'Şule', familyName: 'Gül' });
 
 const identitiesOf = async (token: string) => {
-  const response = await fetch(`http://${held.backend.httpAddress}/me`, {
+  const response = await fetch(`http://${fixture.backend.httpAddress}/me`, {
     headers: { authorization: `Bearer ${token}` },
   });
   return ((await response.json()) as { identities?: string[] }).identities;
 };
 
-test('a registered parent signs in, whatever the password is made of', async () => {
+test('signs in a registered parent whose password has special characters', async () => {
   const registered = await register('ayse@example.com');
   expect(claimsOf(registered)).toMatchObject({
     sub: expect.stringMatching(/^[0-9a-f]{24}$/),
     email: 'ayse@example.com',
     name: 'Ayşe Ünal',
-    iss: `http://${held.backend.httpAddress}`,
+    iss: `http://${fixture.backend.httpAddress}`,
     groups: [],
     email_verified: false,
   });
@@ -35,13 +35,13 @@ test('a registered parent signs in, whatever the password is made of', async () 
   expect(claimsOf(signedIn).sub).toBe(claimsOf(registered).sub);
 });
 
-test('refusals carry the words that the screens look for', async () => {
+test('responds to invalid requests with the error texts that the app expects', async () => {
   await register('taken@example.com');
   await post('/remote', { connector: 'google', access_token: devToken('google', 'g@example.com') });
   const { access_token } = await register('other@example.com');
   const old_email = 'other@example.com';
 
-  const refusals: [string, Record<string, string>, string][] = [
+  const invalidRequests: [string, Record<string, string>, string][] = [
     ['/login', { username: 'taken@example.com', password: 'wrong!' }, "don't match"],
     ['/login', { username: 'nobody@example.com', password: 'wrong!' }, "don't match"],
     ['/login', { username: 'g@example.com', password: 'wrong!' }, 'try google'],
@@ -52,17 +52,17 @@ test('refusals carry the words that the screens look for', async () => {
     ['/update/password', { user_id: 'x', new_password: 'secret' }, 'another account'],
     ['/remote', { connector: 'google', access_token: 'a.b.c' }, 'provider token'],
   ];
-  for (const [path, form, error] of refusals) {
+  for (const [path, form, error] of invalidRequests) {
     expect((await post(path, form, access_token)).error, `${path} ${error}`).toContain(error);
   }
   expect(await post('/update/email', { old_email, new_email: 'a@b.cd' })).toHaveProperty('error');
 });
 
-test('refresh tokens rotate, survive a lost answer and betray a copy', async () => {
+test('accepts a refresh token again after a lost response, but ends the session if a spent one is used', async () => {
   const first = await register('refresh@example.com');
   const refresh = (refresh_token: string) => post('/refresh', { refresh_token });
 
-  held.backend.faults.set('/accounts/refresh', { kind: 'cut', times: 1 });
+  fixture.backend.faults.set('/accounts/refresh', { kind: 'cut', times: 1 });
   await expect(refresh(first.refresh_token)).rejects.toThrow();
   const second = await refresh(first.refresh_token);
   expect(claimsOf(second).sub).toBe(claimsOf(first).sub);
@@ -73,7 +73,7 @@ test('refresh tokens rotate, survive a lost answer and betray a copy', async () 
   expect(await refresh(third.refresh_token)).toHaveProperty('error');
 });
 
-test('an anonymous account becomes permanent by linking an identity', async () => {
+test('makes an anonymous account permanent when a provider’s identity is linked', async () => {
   const anonymous = await post('/shadowRegister', { locale: 'en-US', language: 'en' });
   const form = { connector: 'apple', access_token: devToken('apple', 'sule@example.com') };
   const linked = await post('/user/addIdentity', form, anonymous.access_token);
@@ -96,7 +96,7 @@ test('an anonymous account becomes permanent by linking an identity', async () =
   });
 });
 
-test('the operator sign-in asks for consent once', async () => {
+test('requires consent only for the first sign-in with the provider "corvanta"', async () => {
   const form = {
     connector: 'corvanta',
     access_token: devToken('corvanta', 'c@example.com'),
@@ -107,46 +107,50 @@ test('the operator sign-in asks for consent once', async () => {
   expect(await post('/remoteConsent', form)).toHaveProperty('access_token');
 });
 
-test('an unproven address does not open an account to, or for, its provider identity', async () => {
+test('opens an existing account by a provider’s sign-in only if its e-mail address is verified', async () => {
   await register('squat@example.com');
   const form = { connector: 'google', access_token: devToken('google', 'squat@example.com') };
   expect((await post('/remote', form)).error).toContain('email not available');
 
   await post('/reset', { email: 'squat@example.com' });
-  const link = held.backend.mails.at(-1)?.text ?? '';
-  const choose = () =>
+  const link = fixture.backend.mails.at(-1)?.text ?? '';
+  const setPassword = () =>
     fetch(link, { method: 'POST', body: new URLSearchParams({ password: 'mine now' }) });
-  expect((await choose()).status).toBe(200);
-  expect((await choose()).status).toBe(401);
+  expect((await setPassword()).status).toBe(200);
+  expect((await setPassword()).status).toBe(401);
   expect(await post('/login', { username: 'squat@example.com', password: 'mine now' })).toEqual(
     expect.objectContaining({ access_token: expect.any(String) }),
   );
   expect(await post('/remote', form)).toHaveProperty('access_token');
 });
 
-test('only pages of this machine may call, and only with a sound token', async () => {
-  const me = (headers: Record<string, string>) =>
-    fetch(`http://${held.backend.httpAddress}/me`, { headers });
+test('refuses requests from other websites and with invalid access tokens', async () => {
+  const requestMe = (headers: Record<string, string>) =>
+    fetch(`http://${fixture.backend.httpAddress}/me`, { headers });
   const { access_token } = await register('cors@example.com');
   const authorization = `Bearer ${access_token}`;
-  const page = await me({ authorization, origin: 'http://localhost:8081' });
+  const page = await requestMe({ authorization, origin: 'http://localhost:8081' });
   expect(page.headers.get('access-control-allow-origin')).toBe('http://localhost:8081');
-  expect((await me({ authorization, origin: 'http://localhost.example.com' })).status).toBe(403);
+  expect((await requestMe({ authorization, origin: 'http://localhost.example.com' })).status).toBe(
+    403,
+  );
 
   const [header, claims, signature] = access_token.split('.');
   const forged = Buffer.from(
     JSON.stringify({ ...claimsOf({ access_token }), sub: 'somebody' }),
   ).toString('base64url');
-  expect((await me({ authorization: `Bearer ${header}.${forged}.${signature}` })).status).toBe(401);
-  expect((await me({ authorization: `Bearer ${header}.${claims}.` })).status).toBe(401);
-  expect((await me({})).status).toBe(401);
+  expect(
+    (await requestMe({ authorization: `Bearer ${header}.${forged}.${signature}` })).status,
+  ).toBe(401);
+  expect((await requestMe({ authorization: `Bearer ${header}.${claims}.` })).status).toBe(401);
+  expect((await requestMe({})).status).toBe(401);
 });
 
-test('a restart keeps its address and its sessions', async () => {
+test('keeps its address and accepts earlier access tokens after a restart', async () => {
   const { access_token } = await register('restart@example.com');
-  const address = held.backend.httpAddress;
-  await held.restart();
-  expect(held.backend.httpAddress).toBe(address);
-  // The first try may meet a connection that the stop has just closed.
+  const address = fixture.backend.httpAddress;
+  await fixture.restart();
+  expect(fixture.backend.httpAddress).toBe(address);
+  // The first request may fail on a connection that the restart has closed.
   await expect.poll(() => identitiesOf(access_token)).toEqual(['kavuni']);
 });

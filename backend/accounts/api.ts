@@ -6,8 +6,8 @@ import { type Account, Accounts, isAnonymous } from './accounts.ts';
 import { checkPassword, hashPassword } from './passwords.ts';
 import { type Bearer, hashToken, type Tokens } from './tokens.ts';
 
-const resetLinkLife = 3600 * 1000;
-const shortestPassword = 6;
+const RESET_LINK_LIFETIME_MS = 3600 * 1000;
+const MIN_PASSWORD_LENGTH = 6;
 
 export interface Mail {
   to: string;
@@ -17,8 +17,10 @@ export interface Mail {
 
 export type Form = Record<string, string | undefined>;
 
-/** A refusal; `message` is the answer's "error", which the app's screens search for known words. */
-export class Refusal extends Error {
+/**
+ * An error response. `message` becomes its "error", in which the app searches for known phrases.
+ */
+export class HttpError extends Error {
   constructor(
     message: string,
     readonly status = 400,
@@ -28,27 +30,27 @@ export class Refusal extends Error {
   }
 }
 
-const needed = (form: Form, field: string) => {
+const requireField = (form: Form, field: string) => {
   const value = form[field];
-  if (!value) throw new Refusal(`${field} is missing`);
+  if (!value) throw new HttpError(`${field} is missing`);
   return value;
 };
 
 function readEmail(form: Form, field: string) {
-  const email = needed(form, field).trim();
+  const email = requireField(form, field).trim();
   if (email.length > 254 || !/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email)) {
-    throw new Refusal(`${field} is no e-mail address`);
+    throw new HttpError(`${field} is no e-mail address`);
   }
   return email;
 }
 
 function readNewPassword(form: Form) {
-  const password = needed(form, 'password');
-  if (password.length < shortestPassword) throw new Refusal('password is too short');
+  const password = requireField(form, 'password');
+  if (password.length < MIN_PASSWORD_LENGTH) throw new HttpError('password is too short');
   return password;
 }
 
-const readOrigin = (form: Form) => ({
+const readLocaleFields = (form: Form) => ({
   language: form.language || (form.locale ?? '').split('-')[0] || 'en',
   locale: form.locale ?? '',
   country: form.country ?? '',
@@ -56,8 +58,11 @@ const readOrigin = (form: Form) => ({
 });
 
 function readIdentity(form: Form): ProviderIdentity {
-  const identity = readDevToken(needed(form, 'access_token'), needed(form, 'connector'));
-  if (!identity) throw new Refusal('provider token is not valid', 401);
+  const identity = readDevToken(
+    requireField(form, 'access_token'),
+    requireField(form, 'connector'),
+  );
+  if (!identity) throw new HttpError('provider token is not valid', 401);
   return identity;
 }
 
@@ -69,20 +74,21 @@ export class AccountsApi {
   constructor(
     private readonly db: Db,
     private readonly tokens: Tokens,
-    private readonly address: () => string,
+    private readonly baseUrl: () => string,
   ) {
     this.accounts = new Accounts(db);
   }
 
   async login(form: Form) {
-    const account = this.accounts.byEmail(needed(form, 'username').trim());
-    const password = needed(form, 'password');
+    const account = this.accounts.byEmail(requireField(form, 'username').trim());
+    const password = requireField(form, 'password');
     if (account && !account.password) {
       const [provider] = this.accounts.providersOf(account.id);
-      if (provider) throw new Refusal(`e-mail is registered with a provider, try ${provider}`, 401);
+      if (provider)
+        throw new HttpError(`e-mail is registered with a provider, try ${provider}`, 401);
     }
     if (!account?.password || !(await checkPassword(password, account.password))) {
-      throw new Refusal("e-mail and password don't match", 401);
+      throw new HttpError("e-mail and password don't match", 401);
     }
     return this.tokens.issue(account);
   }
@@ -90,7 +96,7 @@ export class AccountsApi {
   async register(form: Form) {
     const email = readEmail(form, 'username');
     const password = await hashPassword(readNewPassword(form));
-    this.refuseTaken(email);
+    this.requireFreeEmail(email);
     return this.tokens.issue(
       this.accounts.add({
         email,
@@ -98,7 +104,7 @@ export class AccountsApi {
         password,
         first_name: form.first_name ?? '',
         last_name: form.last_name ?? '',
-        ...readOrigin(form),
+        ...readLocaleFields(form),
       }),
     );
   }
@@ -110,7 +116,7 @@ export class AccountsApi {
       password: null,
       first_name: '',
       last_name: '',
-      ...readOrigin(form),
+      ...readLocaleFields(form),
     });
     return this.tokens.issue(account);
   }
@@ -118,7 +124,7 @@ export class AccountsApi {
   remote(form: Form) {
     const identity = readIdentity(form);
     if (identity.connector === 'corvanta' && !this.accounts.hasConsented(identity)) {
-      throw new Refusal('consent is required', 403);
+      throw new HttpError('consent is required', 403);
     }
     return this.tokens.issue(this.signInWith(identity, form));
   }
@@ -134,21 +140,21 @@ export class AccountsApi {
   }
 
   refresh(form: Form) {
-    const answer = this.db.transaction(() =>
-      this.tokens.refresh(needed(form, 'refresh_token'), (id) => this.accounts.byId(id)),
+    const response = this.db.transaction(() =>
+      this.tokens.refresh(requireField(form, 'refresh_token'), (id) => this.accounts.byId(id)),
     )();
-    if (!answer) throw new Refusal('refresh token is not valid', 401);
-    return answer;
+    if (!response) throw new HttpError('refresh token is not valid', 401);
+    return response;
   }
 
   addIdentity(form: Form, account: Account) {
     const identity = readIdentity(form);
     const owner = this.accounts.byIdentity(identity);
     if (owner && owner.id !== account.id) {
-      throw new Refusal('identity belongs to another account', 409, 'switch-account');
+      throw new HttpError('identity belongs to another account', 409, 'switch-account');
     }
     if (isAnonymous(account)) {
-      this.refuseTaken(identity.email);
+      this.requireFreeEmail(identity.email);
       this.accounts.update(account.id, {
         email: identity.email,
         email_verified: 1,
@@ -171,11 +177,11 @@ export class AccountsApi {
 
   updateEmail(form: Form, account: Account) {
     const email = readEmail(form, 'new_email');
-    if (needed(form, 'old_email').toLowerCase() !== account.email.toLowerCase()) {
-      throw new Refusal("old e-mail don't match");
+    if (requireField(form, 'old_email').toLowerCase() !== account.email.toLowerCase()) {
+      throw new HttpError("old e-mail don't match");
     }
     if (email.toLowerCase() !== account.email.toLowerCase()) {
-      this.refuseTaken(email);
+      this.requireFreeEmail(email);
       this.accounts.update(account.id, { email, email_verified: 0 });
     }
     return {};
@@ -184,7 +190,7 @@ export class AccountsApi {
   async updatePassword(form: Form, account: Account, bearer: Bearer) {
     const password = readNewPassword({ password: form.new_password });
     if (!account.password || !(await checkPassword(form.old_password ?? '', account.password))) {
-      throw new Refusal("password hash don't match", 401);
+      throw new HttpError("password hash don't match", 401);
     }
     this.accounts.update(account.id, { password: await hashPassword(password) });
     this.tokens.endOtherSessions(bearer);
@@ -194,63 +200,69 @@ export class AccountsApi {
   async createPassword(form: Form, account: Account) {
     const password = await hashPassword(readNewPassword(form));
     if (this.accounts.byId(account.id)?.password) {
-      throw new Refusal('account has a password already', 409);
+      throw new HttpError('account has a password already', 409);
     }
     this.accounts.update(account.id, { password });
     return {};
   }
 
-  /** Answers alike whether the address is known or not. */
+  /**
+   * Adds a mail with a link for a new password to `mails`, if the account exists. The response is
+   * the same if it doesn't, so that strangers can't find out who has an account.
+   */
   reset(form: Form) {
     const account = this.accounts.byEmail(readEmail(form, 'email'));
     if (account) {
       const token = randomBytes(32).toString('base64url');
       this.db
         .prepare('INSERT INTO reset_links VALUES (?, ?, ?, ?)')
-        .run(hashToken(token), account.id, account.email, Date.now() + resetLinkLife);
+        .run(hashToken(token), account.id, account.email, Date.now() + RESET_LINK_LIFETIME_MS);
       this.mails.push({
         to: account.email,
         subject: 'Choose a new password',
-        text: `${this.address()}/reset-password?token=${token}`,
+        text: `${this.baseUrl()}/reset-password?token=${token}`,
       });
     }
     return {};
   }
 
-  /** The end of the mailed link. Whoever opened it can read the address's mail: it is verified. */
+  /**
+   * Saves the password that was chosen on the page of the mailed link. The e-mail address becomes
+   * verified, since only its owner can have opened the link.
+   */
   async finishReset(form: Form) {
-    const hash = hashToken(needed(form, 'token'));
+    const hash = hashToken(requireField(form, 'token'));
     const password = await hashPassword(readNewPassword(form));
     const link = this.db
       .prepare('DELETE FROM reset_links WHERE hash = ? RETURNING account_id, email, expires_at')
       .get(hash) as { account_id: string; email: string; expires_at: number } | undefined;
     const account = link && this.accounts.byId(link.account_id);
     if (!account || link.email !== account.email || link.expires_at < Date.now()) {
-      throw new Refusal('link is no longer valid', 401);
+      throw new HttpError('link is no longer valid', 401);
     }
     this.accounts.update(account.id, { password, email_verified: 1 });
     this.tokens.endOtherSessions({ accountId: account.id, session: '' });
   }
 
   private signInWith(identity: ProviderIdentity, form: Form): Account {
-    const known = this.accounts.byIdentity(identity);
-    if (!known) this.refuseTaken(identity.email);
+    const existingAccount = this.accounts.byIdentity(identity);
+    if (!existingAccount) this.requireFreeEmail(identity.email);
     const account =
-      known ??
+      existingAccount ??
       this.accounts.add({
         email: identity.email,
         email_verified: 1,
         password: null,
         first_name: form.given_name || identity.givenName,
         last_name: form.family_name || identity.familyName,
-        ...readOrigin(form),
+        ...readLocaleFields(form),
       });
     this.accounts.link(account.id, identity);
     return account;
   }
 
-  private refuseTaken(email: string) {
-    if (this.accounts.byEmail(email)) throw new Refusal('email not available', 409);
+  private requireFreeEmail(email: string) {
+    if (this.accounts.byEmail(email)) throw new HttpError('email not available', 409);
   }
 
   private identitiesOf(account: Account) {

@@ -2,9 +2,9 @@ import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypt
 import { type Db, readSetting, writeSetting } from '../database.ts';
 import type { Account } from './accounts.ts';
 
-const refreshTokenLife = 180 * 24 * 3600 * 1000;
+const REFRESH_TOKEN_LIFETIME_MS = 180 * 24 * 3600 * 1000;
 
-export interface TokenAnswer {
+export interface TokenResponse {
   access_token: string;
   token_type: string;
   refresh_token: string;
@@ -26,7 +26,7 @@ interface RefreshRow {
 
 export const hashToken = (token: string) => createHash('sha256').update(token).digest('base64url');
 
-/** Issues and checks the tokens of the accounts service. Only hashes of refresh tokens are kept. */
+/** Issues and checks access and refresh tokens. Stores only hashes of the refresh tokens. */
 export class Tokens {
   private readonly key: Buffer;
 
@@ -35,12 +35,16 @@ export class Tokens {
     private readonly issuer: () => string,
     private readonly accessTokenSeconds: number,
   ) {
-    const saved = readSetting(db, 'signing-key');
-    this.key = saved ? Buffer.from(saved, 'base64url') : randomBytes(32);
-    if (!saved) writeSetting(db, 'signing-key', this.key.toString('base64url'));
+    const savedKey = readSetting(db, 'signing-key');
+    this.key = savedKey ? Buffer.from(savedKey, 'base64url') : randomBytes(32);
+    if (!savedKey) writeSetting(db, 'signing-key', this.key.toString('base64url'));
   }
 
-  issue(account: Account, session = randomBytes(12).toString('hex'), parent?: string): TokenAnswer {
+  issue(
+    account: Account,
+    session = randomBytes(12).toString('hex'),
+    parent?: string,
+  ): TokenResponse {
     const refreshToken = randomBytes(32).toString('base64url');
     this.db
       .prepare(
@@ -52,21 +56,21 @@ export class Tokens {
         parent ?? null,
         session,
         account.id,
-        Date.now() + refreshTokenLife,
+        Date.now() + REFRESH_TOKEN_LIFETIME_MS,
       );
     return {
-      access_token: this.sign(account, session),
+      access_token: this.createAccessToken(account, session),
       token_type: 'Bearer',
       refresh_token: refreshToken,
     };
   }
 
   /**
-   * Every refresh gives a new refresh token. The old one stays good until the new one is used, so
-   * that an answer lost on the way locks nobody out; once it is spent, its return means that it was
-   * copied, and the whole session ends.
+   * Issues new tokens. The old refresh token stays valid until the new one is used, so that a
+   * client can try again if the response was lost. After that, the old token is spent. If it is
+   * used once more, it has probably been stolen, so the whole session ends.
    */
-  refresh(refreshToken: string, accountOf: (id: string) => Account | undefined) {
+  refresh(refreshToken: string, findAccount: (id: string) => Account | undefined) {
     const row = this.db
       .prepare('SELECT * FROM refresh_tokens WHERE hash = ?')
       .get(hashToken(refreshToken)) as RefreshRow | undefined;
@@ -75,7 +79,7 @@ export class Tokens {
       this.db.prepare('DELETE FROM refresh_tokens WHERE session = ?').run(row.session);
       return undefined;
     }
-    const account = accountOf(row.account_id);
+    const account = findAccount(row.account_id);
     if (!account) return undefined;
     this.db.prepare('UPDATE refresh_tokens SET spent = 1 WHERE hash = ?').run(row.parent);
     return this.issue(account, row.session, row.hash);
@@ -87,20 +91,23 @@ export class Tokens {
       .run(accountId, session);
   }
 
-  /** Reads an "authorization" header; nothing when the token is forged, expired or foreign. */
-  check(authorization: string | undefined): Bearer | undefined {
+  /**
+   * Reads an "authorization" header. Returns `undefined` if its token is missing, forged, expired
+   * or from another issuer.
+   */
+  readBearer(authorization: string | undefined): Bearer | undefined {
     const [scheme, token = ''] = (authorization ?? '').split(' ');
     const [header, claims, signature = ''] = token.split('.');
     if (scheme.toLowerCase() !== 'bearer' || !claims) return undefined;
     const expected = this.signatureOf(`${header}.${claims}`);
-    const given = Buffer.from(signature, 'base64url');
-    if (given.length !== expected.length || !timingSafeEqual(given, expected)) return undefined;
-    const read = JSON.parse(Buffer.from(claims, 'base64url').toString());
-    if (read.iss !== this.issuer() || read.exp * 1000 <= Date.now()) return undefined;
-    return { accountId: read.sub, session: read.sid };
+    const actual = Buffer.from(signature, 'base64url');
+    if (actual.length !== expected.length || !timingSafeEqual(actual, expected)) return undefined;
+    const payload = JSON.parse(Buffer.from(claims, 'base64url').toString());
+    if (payload.iss !== this.issuer() || payload.exp * 1000 <= Date.now()) return undefined;
+    return { accountId: payload.sub, session: payload.sid };
   }
 
-  private sign(account: Account, session: string) {
+  private createAccessToken(account: Account, session: string) {
     const now = Math.floor(Date.now() / 1000);
     const parts = [
       { alg: 'HS256', typ: 'JWT' },

@@ -9,8 +9,8 @@ import type { Init } from '#messages/message.ts';
 
 type Text = Record<Language, string>;
 
-const games = (...names: string[]) => names.map((id) => ({ id, type: CatalogItemType.GAME }));
-const categories = (...names: string[]) =>
+const gameItems = (...names: string[]) => names.map((id) => ({ id, type: CatalogItemType.GAME }));
+const categoryItems = (...names: string[]) =>
   names.map((id) => ({ id, type: CatalogItemType.CATEGORY }));
 const inEveryLanguage = (text: string): Text => ({
   en: text,
@@ -20,13 +20,13 @@ const inEveryLanguage = (text: string): Text => ({
   es: text,
 });
 
-const group = (title: Text, rest: Init<Group>): Init<Group> => ({
+const group = (title: Text, fields: Init<Group>): Init<Group> => ({
   title: { text: title },
-  ...rest,
+  ...fields,
 });
 
 /** The home catalogue, from top to bottom. */
-export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> {
+export function homeCatalog(imageUrl: (name: string) => string): Init<Catalog> {
   const groups = [
     group(
       {
@@ -36,7 +36,7 @@ export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> 
         de: 'Spiel der Woche',
         es: 'El juego de la semana',
       },
-      { style: ViewStyle.SINGLE, items: games('bubbles') },
+      { style: ViewStyle.SINGLE, items: gameItems('bubbles') },
     ),
     group(
       { en: 'New', tr: 'Yeni', fr: 'Nouveautés', de: 'Neu', es: 'Novedades' },
@@ -51,7 +51,7 @@ export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> 
             es: 'Recién salidos del taller',
           },
         },
-        items: games(
+        items: gameItems(
           'opposites',
           'daily-routine',
           'letters',
@@ -71,7 +71,7 @@ export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> 
       },
       {
         style: ViewStyle.HUGE_HORIZONTAL_SCROLL,
-        items: games('music', 'colours', 'matching-shadows'),
+        items: gameItems('music', 'colours', 'matching-shadows'),
       },
     ),
     group(
@@ -93,7 +93,7 @@ export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> 
             es: 'Primeros pasos para hablar, leer y contar',
           },
         },
-        thumbnail: { text: inEveryLanguage(pictureOf('words-and-numbers')) },
+        thumbnail: { text: inEveryLanguage(imageUrl('words-and-numbers')) },
         extraText: [
           {
             text: {
@@ -105,7 +105,7 @@ export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> 
             },
           },
         ],
-        items: categories('vocabulary', 'numbers-letters'),
+        items: categoryItems('vocabulary', 'numbers-letters'),
       },
     ),
     group(
@@ -119,7 +119,13 @@ export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> 
       {
         style: ViewStyle.VERTICAL_LIST,
         annotations: { hasSearchBar: 'true' },
-        items: games('puzzles', 'shapes-sorting', 'tooth-brushing', 'animal-sounds', 'counting'),
+        items: gameItems(
+          'puzzles',
+          'shapes-sorting',
+          'tooth-brushing',
+          'animal-sounds',
+          'counting',
+        ),
       },
     ),
     group(
@@ -130,7 +136,7 @@ export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> 
         de: 'Durch den Tag',
         es: 'A lo largo del día',
       },
-      { style: ViewStyle.SCENE_GAME, items: games('daily-routine') },
+      { style: ViewStyle.SCENE_GAME, items: gameItems('daily-routine') },
     ),
     group(
       {
@@ -142,7 +148,7 @@ export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> 
       },
       {
         style: ViewStyle.HUGE_HORIZONTAL_SCROLL,
-        items: games('emotions', 'make-a-face'),
+        items: gameItems('emotions', 'make-a-face'),
       },
     ),
     group(
@@ -164,9 +170,9 @@ export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> 
             es: 'Cortos, sencillos y sin prisa',
           },
         },
-        items: games('first-touch', 'talking-board', 'shapes-sorting', 'bubbles'),
+        items: gameItems('first-touch', 'talking-board', 'shapes-sorting', 'bubbles'),
       },
     ),
   ];
-  return { groups: groups.map((one, index) => ({ ...one, index })) };
+  return { groups: groups.map((entry, index) => ({ ...entry, index })) };
 }

@@ -17,14 +17,16 @@ import { gameTexts } from './gameTexts/index.ts';
 import { optionTexts, words } from './optionTexts.ts';
 import { speechContent } from './speech/content.ts';
 
-const picturePath = (name: string) => `pictures/${name}.png`;
+const imagePath = (name: string) => `pictures/${name}.png`;
 
-const screens = readdirSync(new URL('./screens/', import.meta.url)).sort();
+const screenshots = readdirSync(new URL('./screens/', import.meta.url)).sort();
 
-/** The game as it is played, or else its cover. */
+/** Returns screenshots of the game, or its cover if there are none. */
 function imagesOf(name: string): string[] {
-  const own = screens.filter((file) => file.replace(/-\d+\.webp$/, '') === name);
-  return own.length ? own.map((file) => `screens/${file}`) : [picturePath(name)];
+  const ownScreenshots = screenshots.filter((file) => file.replace(/-\d+\.webp$/, '') === name);
+  return ownScreenshots.length
+    ? ownScreenshots.map((file) => `screens/${file}`)
+    : [imagePath(name)];
 }
 
 const articleCategories: Init<Category>[] = [
@@ -54,42 +56,42 @@ const articleCategories: Init<Category>[] = [
 
 const wordOption = (language: string, word: string) => `_item_${language}_${word}`;
 
-function optionsOf({ options = {}, words: chosen = [] }: SeedGame) {
-  const all: Record<string, Init<GameOption>> = {};
-  for (const [id, option] of Object.entries(options)) all[id] = { ...option, id };
+function optionsOf({ options = {}, words: selectedWords = [] }: SeedGame) {
+  const gameOptions: Record<string, Init<GameOption>> = {};
+  for (const [id, option] of Object.entries(options)) gameOptions[id] = { ...option, id };
   for (const language of Object.keys(words)) {
-    for (const word of chosen) {
+    for (const word of selectedWords) {
       const id = wordOption(language, word);
-      all[id] = { id, type: 'boolean', default: 'true', image: `words/${word}.png` };
+      gameOptions[id] = { id, type: 'boolean', default: 'true', image: `words/${word}.png` };
     }
   }
-  return all;
+  return gameOptions;
 }
 
 function annotationsOf(game: SeedGame, language: Language) {
   const texts: Record<string, string> = {};
-  const add = (value: string | undefined, ...key: string[]) => {
+  const addText = (value: string | undefined, ...key: string[]) => {
     if (value) texts[['settings', ...key].join('/')] = value;
   };
   for (const [id, option] of Object.entries(game.options ?? {})) {
     const { title, description, choices = {} } = optionTexts[language][id];
-    add(title, id, 'title');
-    add(description, id, 'description');
+    addText(title, id, 'title');
+    addText(description, id, 'description');
     for (const choice of option.enum ?? [])
-      add(choices[choice] ?? choice, id, 'keys', choice, 'title');
+      addText(choices[choice] ?? choice, id, 'keys', choice, 'title');
   }
   for (const word of game.words ?? []) {
-    add(words[language][word], wordOption(language, word), 'title');
+    addText(words[language][word], wordOption(language, word), 'title');
   }
   const { knowledge, thinking, physical } = gameTexts[language][game.name];
   return { ...texts, knowledge, 'thinking-skills': thinking, 'physical-skills': physical };
 }
 
-function labelsOf(game: SeedGame, place: number) {
+function labelsOf(game: SeedGame, index: number) {
   const { category, skillSet, tags, interests = [], weight, hasGallery, options = {} } = game;
   const labels: Record<string, string> = {
     categories: category,
-    'category-order': String(place),
+    'category-order': String(index),
     'skill-set': skillSet,
     analytics: 'duration,score',
     'supports-provisioner': 'yes',
@@ -111,10 +113,10 @@ function labelsOf(game: SeedGame, place: number) {
   return labels;
 }
 
-function manifestOf(game: SeedGame, place: number) {
-  const labels = labelsOf(game, place);
+function manifestOf(game: SeedGame, index: number) {
+  const labels = labelsOf(game, index);
   const languages = Object.keys(game.texts) as Language[];
-  const picture = picturePath(game.name);
+  const picture = imagePath(game.name);
   return GameManifest.create({
     uniqueName: game.name,
     version: game.version,
@@ -139,32 +141,32 @@ function manifestOf(game: SeedGame, place: number) {
   });
 }
 
-/** 1.4.2 as 10402, which grows with the version; after it stands the revision. */
-const toNumber = (version: string, revision: number) =>
+/** Turns version 1.4.2 into 10402, followed by the ten digits of the revision. */
+const toIntVersion = (version: string, revision: number) =>
   version.split('.').reduce((sum, part) => sum * 100 + Number(part), 0) * 1e10 + revision;
 
 /**
- * Everything that the backend has to show, with addresses under `root`. A phone replaces what it
- * keeps by a greater `revision`, of up to ten digits.
+ * Creates the sample content, with URLs under `baseUrl`. Phones only replace their cached content
+ * if `revision` is greater than before. It may have up to ten digits.
  */
-export function createContent(root: string, revision = 1) {
-  const pictureOf = (name: string) => `${root}/${picturePath(name)}`;
-  const released = games.map((game, place) =>
+export function createContent(baseUrl: string, revision = 1) {
+  const imageUrl = (name: string) => `${baseUrl}/${imagePath(name)}`;
+  const releases = games.map((game, index) =>
     GameRelease.create({
       releaseId: `${game.id}-${game.version}`,
       gameId: game.id,
       version: game.version,
-      intVersion: toNumber(game.version, revision),
-      gameManifest: manifestOf(game, place),
+      intVersion: toIntVersion(game.version, revision),
+      gameManifest: manifestOf(game, index),
       releaseState: ReleaseState.PRODUCTION,
       releasedAt: Number.parseInt(game.id.slice(0, 8), 16) * 1000,
       storage: 'development',
       archiveFormat: 'zip',
-      packageUrl: `${root}/games/${game.id}/${game.version}/package.zip`,
+      packageUrl: `${baseUrl}/games/${game.id}/${game.version}/package.zip`,
     }),
   );
   return {
-    games: released,
+    games: releases,
     categories: categories.map(({ name, color, theme, titles }, index) =>
       GameCategory.create({
         name,
@@ -173,21 +175,21 @@ export function createContent(root: string, revision = 1) {
         labels: {
           index: String(index),
           childBackgroundTheme: theme,
-          // Not recorded: the device says it
+          // There is no recording with this name, so the device speaks the title.
           announceSound: `${name}.mp3`,
         },
         locales: Object.entries(titles).map(([language, title]) => ({
           language,
           title,
           color,
-          image: pictureOf(`category-${name}`),
+          image: imageUrl(`category-${name}`),
         })),
       }),
     ),
-    catalog: homeCatalog(pictureOf),
+    catalog: homeCatalog(imageUrl),
     articleCategories,
-    articles: readArticles(pictureOf, revision),
-    speech: speechContent(root),
+    articles: readArticles(imageUrl, revision),
+    speech: speechContent(baseUrl),
   };
 }
 

@@ -5,59 +5,61 @@ import type { Account, Accounts } from '../accounts/accounts.ts';
 import { hashPassword } from '../accounts/passwords.ts';
 import type { Db } from '../database.ts';
 import type { Families } from '../services/families.ts';
-import { usualGoal } from '../services/goals.ts';
+import { DEFAULT_GOAL_SECONDS } from '../services/goals.ts';
 import type { Plays } from '../services/plays.ts';
 import { learningGames as games, idOf } from './games.ts';
 import { sampleFamily } from './sampleFamily.ts';
 
-/** Nobody has proven this address, so a provider's sign-in with it is refused as taken. */
-const takenEmail = 'taken@example.com';
+/**
+ * For testing: a provider's sign-in with this address is refused, since its account isn't verified.
+ */
+const unverifiedEmail = 'taken@example.com';
 
-const dayLength = 86_400_000;
-const daysPlayed = 150;
+const DAY_MS = 86_400_000;
+const DAYS_PLAYED = 150;
 
-/** What the parents may still find in the catalogue; a child has every other game. */
-const notAdded = ['opposites', 'letters', 'puzzles', 'tooth-brushing'].map(idOf);
+/** Games that are not active for the children, so that parents can add them from the catalogue. */
+const notAddedGames = ['opposites', 'letters', 'puzzles', 'tooth-brushing'].map(idOf);
 
-/** Plays that look alive and are the same for everybody. */
-function playsOn(day: number, now: number, childIndex: number) {
+/** Creates a child's plays of one day. They vary, but are the same in each new database. */
+function createPlays(day: number, now: number, childIndex: number) {
   if ((day + childIndex * 2) % 6 === 5) return [];
   const count = 2 + ((day * 5 + childIndex) % 3);
-  // Soon after midnight they stand closer, so that today has its plays too.
-  const gap = Math.min(25 * 60_000, (now % dayLength) / (count + 1));
+  // Soon after midnight, use shorter gaps, so that today's plays don't end yesterday.
+  const gap = Math.min(25 * 60_000, (now % DAY_MS) / (count + 1));
   return Array.from({ length: count }, (_, index) => {
     const game = games[(day * 3 + index * 4 + childIndex) % games.length];
-    const practised = (game.words ?? []).map((word, place) => {
-      const right = 1 + ((day + place) % 3);
-      return [word, { right, wrong: (place * day) % 3 }] as const;
+    const itemResults = (game.words ?? []).map((word, wordIndex) => {
+      const right = 1 + ((day + wordIndex) % 3);
+      return [word, { right, wrong: (wordIndex * day) % 3 }] as const;
     });
     return {
       gameId: game.id,
-      endedAt: now - day * dayLength - Math.floor((index + 1) * gap),
+      endedAt: now - day * DAY_MS - Math.floor((index + 1) * gap),
       seconds: 240 + ((day * 97 + index * 131) % 300),
       score: 3 + ((day + index) % 6) + childIndex,
-      items: Object.fromEntries(practised),
+      items: Object.fromEntries(itemResults),
     };
   });
 }
 
-/** As far along the learning path as four weeks may lead. */
+/** Adds a child's learning path, on which some levels are already completed. */
 function addLevels(db: Db, childId: string, childIndex: number, now: number) {
-  const completed = childIndex ? 4 : 13;
-  const save = db.prepare('INSERT INTO levels VALUES (?, ?, ?, ?)');
-  for (let level = 1; level <= Math.ceil(completed / 10) * 10; level++) {
-    const isCompleted = level <= completed;
+  const completedCount = childIndex ? 4 : 13;
+  const saveLevel = db.prepare('INSERT INTO levels VALUES (?, ?, ?, ?)');
+  for (let level = 1; level <= Math.ceil(completedCount / 10) * 10; level++) {
+    const isCompleted = level <= completedCount;
     const progress = LevelProgress.encode({
       level,
       gameId: games[(level * 7 + childIndex) % games.length].id,
       ...(isCompleted && {
-        completedAt: toTimestamp(now - (completed + 1 - level) * 2 * dayLength),
+        completedAt: toTimestamp(now - (completedCount + 1 - level) * 2 * DAY_MS),
         totalStarsEarned: 1 + ((level * 2) % 4),
         numberOfPlay: 1,
       }),
       revision: isCompleted ? 2 : 1,
     });
-    save.run(childId, 'kavuni', level, progress);
+    saveLevel.run(childId, 'kavuni', level, progress);
   }
 }
 
@@ -70,12 +72,12 @@ export async function addSampleFamily(
 ) {
   const { email, password } = sampleFamily;
   if (accounts.byEmail(email)) return;
-  const hash = await hashPassword(password);
+  const passwordHash = await hashPassword(password);
   db.transaction(() => {
     const sample = {
       email,
       email_verified: 1,
-      password: hash,
+      password: passwordHash,
       first_name: 'Robin',
       last_name: 'Hill',
       language: 'en',
@@ -84,9 +86,9 @@ export async function addSampleFamily(
       timezone: 0,
     } as const;
     const account = accounts.add(sample);
-    // Left by a sample family of another address
-    if (!accounts.byEmail(takenEmail))
-      accounts.add({ ...sample, email: takenEmail, email_verified: 0 });
+    // An earlier sample family, with another address, may have added this account already.
+    if (!accounts.byEmail(unverifiedEmail))
+      accounts.add({ ...sample, email: unverifiedEmail, email_verified: 0 });
     const now = Date.now();
     const children = [
       { firstName: 'Mia', gender: Gender.FEMALE, age: 4, color: 'rgba(165, 80, 240, 1.0)' },
@@ -97,7 +99,7 @@ export async function addSampleFamily(
         firstName,
         lastName: account.last_name,
         gender,
-        birthDay: Math.floor((now - age * 365.25 * dayLength) / 1000),
+        birthDay: Math.floor((now - age * 365.25 * DAY_MS) / 1000),
         language: account.language,
         locale: account.locale,
         active: true,
@@ -107,17 +109,17 @@ export async function addSampleFamily(
         level: 3,
         levelStarCount: 4,
         totalStarCount: 64,
-        // Chosen by the parent: one leads on to the next.
-        games: games.map(({ id }) => ({ id, active: !notAdded.includes(id) })),
+        // After a game outside the learning path, the child can go on with another active game.
+        games: games.map(({ id }) => ({ id, active: !notAddedGames.includes(id) })),
       });
       db.prepare('INSERT INTO goals VALUES (?, ?, ?)').run(
         child.id,
-        now - daysPlayed * dayLength,
-        usualGoal,
+        now - DAYS_PLAYED * DAY_MS,
+        DEFAULT_GOAL_SECONDS,
       );
       addLevels(db, child.id, childIndex, now);
-      for (let day = 0; day < daysPlayed; day++) {
-        playsOn(day, now, childIndex).forEach((play, index) => {
+      for (let day = 0; day < DAYS_PLAYED; day++) {
+        createPlays(day, now, childIndex).forEach((play, index) => {
           plays.add(`sample-${child.id}-${day}-${index}`, child.id, play);
         });
       }

@@ -9,35 +9,38 @@ interface Texts {
 }
 
 export interface SeedGame {
-  /** Its first eight digits are the time of its making. */
+  /** The first eight hexadecimal digits are the creation time in seconds. */
   id: string;
   name: GameName;
   version: string;
   category: string;
   skillSet: string;
-  /** Tags by which the screening test steers the learning path. */
+  /** The result of the first test raises or lowers the weight of games with certain tags. */
   tags: string[];
-  /** The same for the toddlers' test, which asks for interests. */
+  /** Like `tags`, but for the toddlers' test, which asks about the child's interests. */
   interests?: string[];
-  /** Weight on the learning path: the heavier, the sooner it comes. Without one it stays off the path. */
+  /**
+   * The greater the weight, the more often the game is chosen for the learning path. Games without
+   * a weight are never on it.
+   */
   weight?: number;
   texts: Record<Language, Texts>;
-  /** By option id; `optionTexts` has their titles. */
+  /** Game settings by id. Their titles are in `optionTexts`. */
   options?: Record<string, Init<GameOption>>;
-  /** The game keeps what the child draws. */
+  /** Whether the game saves the child's drawings. */
   hasGallery?: boolean;
-  /** Words that can be switched on and off one by one. */
+  /** Words that parents can switch on and off one by one. */
   words?: string[];
-  /** Switches that steer the app, besides the usual ones. */
+  /** Labels that change how the app treats this game, besides those that every game has. */
   labels?: Record<string, string>;
 }
 
 const spokenHelp = { type: 'boolean', default: 'true' };
-/** Seconds without a touch. */
+/** Seconds without a touch after which the game shows a hint. */
 const hintAfter = { type: 'integer', default: '7' };
-const oneOf = (chosen: string, ...values: string[]) => ({
+const oneOf = (defaultValue: string, ...values: string[]) => ({
   type: 'string',
-  default: chosen,
+  default: defaultValue,
   enum: values,
 });
 const scene = (parentId: string, index: number, image: string) => ({
@@ -404,5 +407,5 @@ export const games: SeedGame[] = [
 
 export const idOf = (name: string) => games.find((game) => game.name === name)?.id ?? '';
 
-/** Those that a child learns with, again and again. */
+/** The games of the learning path. */
 export const learningGames = games.filter(({ weight }) => weight);

@@ -1,2 +1,2 @@
-/** An account to sign in with and to look around: it has children who have played for weeks. */
+/** Account for trying out the app. Its two children have played for months. */
 export const sampleFamily = { email: 'family@example.com', password: 'playtime' };

@@ -20,9 +20,9 @@ type Analysis = {
 };
 
 const { STRING, REAL, DATE } = Column_Type;
-const highestScore = 5;
+const MAX_SCORE = 5;
 
-function sums(
+function sumBy(
   plays: Play[],
   keyOf: (play: Play) => string | number,
   amountOf: (play: Play) => number,
@@ -36,29 +36,36 @@ function sums(
 }
 
 /**
- * Sums by hour or day of the child's own clock. A day is told by its noon: its midnight would lie on
- * the day before where the clocks have changed since.
+ * Sums up plays by hour or day in the child's time zone. The date of a day is its noon: if the
+ * clocks have changed since then, its midnight could be on the previous day.
  */
-const overTime = (amountOf: (play: Play) => number): Analysis => ({
+const sumByPeriod = (amountOf: (play: Play) => number): Analysis => ({
   columns: { date: DATE, value: REAL },
   rows(plays, { interval, timezoneSeconds }) {
     const isDaily = interval === DataInterval.DAILY;
-    const length = isDaily ? 86_400 : 3600;
-    const timeOf = ({ endedAt }: Play) => {
-      const local = endedAt / 1000 + timezoneSeconds;
-      return Math.floor(local / length) * length + (isDaily ? length / 2 : 0) - timezoneSeconds;
+    const periodSeconds = isDaily ? 86_400 : 3600;
+    const periodOf = ({ endedAt }: Play) => {
+      const localSeconds = endedAt / 1000 + timezoneSeconds;
+      return (
+        Math.floor(localSeconds / periodSeconds) * periodSeconds +
+        (isDaily ? periodSeconds / 2 : 0) -
+        timezoneSeconds
+      );
     };
-    return sums(plays, timeOf, amountOf).map(([date, real]) => [{ date: BigInt(date) }, { real }]);
+    return sumBy(plays, periodOf, amountOf).map(([date, real]) => [
+      { date: BigInt(date) },
+      { real },
+    ]);
   },
 });
 
 const analyses: Record<string, Analysis> = {
-  'playing-duration': overTime(({ seconds }) => seconds),
-  'daily-scores-time': overTime(({ score }) => score),
+  'playing-duration': sumByPeriod(({ seconds }) => seconds),
+  'daily-scores-time': sumByPeriod(({ score }) => score),
   'played-games': {
     columns: { games: STRING, duration: REAL },
     rows: (plays) =>
-      sums(
+      sumBy(
         plays,
         ({ gameId }) => gameId,
         ({ seconds }) => seconds,
@@ -76,20 +83,20 @@ const analyses: Record<string, Analysis> = {
     rows(plays) {
       const items = new Map<string, { right: number; wrong: number }>();
       for (const [item, { right, wrong }] of plays.flatMap((play) => Object.entries(play.items))) {
-        const held = items.get(item) ?? { right: 0, wrong: 0 };
-        items.set(item, { right: held.right + right, wrong: held.wrong + wrong });
+        const totals = items.get(item) ?? { right: 0, wrong: 0 };
+        items.set(item, { right: totals.right + right, wrong: totals.wrong + wrong });
       }
       return [...items].map(([str, { right, wrong }]) => [
         { str },
         { real: right },
         { real: wrong },
-        { real: (highestScore * right) / Math.max(right + wrong, 1) },
+        { real: (MAX_SCORE * right) / Math.max(right + wrong, 1) },
       ]);
     },
   },
 };
 
-/** Every child of the speech app at once: milliseconds by day of their own clock. */
+/** Milliseconds of practice for each child of the speech app, by day in their time zone. */
 const speechProgress = (users: SpeechUsers, account: Account): Analysis => ({
   columns: { kid: STRING, date: STRING, duration: REAL },
   rows: (_, { from, to, timezoneSeconds }) =>
@@ -120,14 +127,14 @@ export const analyticsServices = (
         request.analysis === 'speech-progress'
           ? speechProgress(speechUsers, account)
           : Object.hasOwn(analyses, request.analysis) && analyses[request.analysis];
-      if (!analysis) throw new RpcError(status.INVALID_ARGUMENT, 'no such analysis');
+      if (!analysis) throw new RpcError(status.INVALID_ARGUMENT, 'unknown analysis');
       const { childId, from, to, games } = request;
-      const played = childId
+      const childPlays = childId
         ? plays
             .of(families.childOf(account, childId).id, Number(from) * 1000, Number(to) * 1000 + 999)
             .filter(({ gameId }) => !games.length || games.includes(gameId))
         : [];
-      const rows = analysis.rows(played, request);
+      const rows = analysis.rows(childPlays, request);
       return {
         label: rows.length ? request.analysis : 'no result',
         columns: Object.entries(analysis.columns).map(([name, type]) => ({ name, type })),

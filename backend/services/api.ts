@@ -12,7 +12,7 @@ import { type Handlers, RpcError } from '../rpc.ts';
 import type { Families } from './families.ts';
 import { applyMask } from './fieldMask.ts';
 
-const writableOfProfile = [
+const writableProfileFields = [
   'firstName',
   'lastName',
   'language',
@@ -24,7 +24,7 @@ const writableOfProfile = [
   'labels',
 ] as const;
 
-const writableOfChild = [
+const writableChildFields = [
   'firstName',
   'lastName',
   'birthDay',
@@ -37,23 +37,23 @@ const writableOfChild = [
   'childInfo',
 ] as const;
 
-const invalid = (message: string) => new RpcError(status.INVALID_ARGUMENT, message);
+const invalidArgument = (message: string) => new RpcError(status.INVALID_ARGUMENT, message);
 
-function refuseOther(account: Account, profileId: string) {
+function requireOwnProfile(account: Account, profileId: string) {
   if (profileId !== account.id) throw new RpcError(status.PERMISSION_DENIED, 'not your profile');
 }
 
-function refuseUnlessJsonObject(bytes: Uint8Array) {
+function requireJsonObject(bytes: Uint8Array) {
   try {
     const value = JSON.parse(new TextDecoder('utf-8', { fatal: true }).decode(bytes));
     if (typeof value === 'object' && value !== null && !Array.isArray(value)) return;
   } catch {
-    // Bytes that are no JSON are refused like JSON that is no object.
+    // Invalid JSON gets the same error as JSON that isn't an object.
   }
-  throw invalid('settings are no JSON object');
+  throw invalidArgument('settings must be a JSON object');
 }
 
-/** What each request changes in the child's entry for the game. */
+/** Changes of the child's entry for a game, by the type of the request. */
 const entryChanges: Record<RequestType, (request: GameEntryRequest) => Partial<ChildGameEntry>> = {
   [RequestType.ADD]: () => ({ active: true }),
   [RequestType.ACTIVATE]: () => ({ active: true }),
@@ -64,15 +64,15 @@ const entryChanges: Record<RequestType, (request: GameEntryRequest) => Partial<C
 };
 
 function updateEntry(child: Child, request: GameEntryRequest): Child {
-  const change = entryChanges[request.type];
-  if (!request.gameId || !change) throw invalid('gameId or type is missing');
-  if (request.type === RequestType.SETTINGS) refuseUnlessJsonObject(request.settings);
+  const changesOf = entryChanges[request.type];
+  if (!request.gameId || !changesOf) throw invalidArgument('gameId or type is missing');
+  if (request.type === RequestType.SETTINGS) requireJsonObject(request.settings);
 
   const now = BigInt(Date.now());
-  const held = child.games.find(({ id }) => id === request.gameId);
+  const savedEntry = child.games.find(({ id }) => id === request.gameId);
   // A game without an entry counts as active for the child.
-  const before =
-    held ??
+  const previous =
+    savedEntry ??
     ChildGameEntry.create({
       id: request.gameId,
       active: true,
@@ -80,67 +80,81 @@ function updateEntry(child: Child, request: GameEntryRequest): Child {
       addedAt: now,
       activationChangedAt: now,
     });
-  const entry = { ...before, ...change(request), updatedAt: now };
-  if (entry.active !== before.active) entry.activationChangedAt = now;
+  const entry = { ...previous, ...changesOf(request), updatedAt: now };
+  if (entry.active !== previous.active) entry.activationChangedAt = now;
   if (request.type === RequestType.LOCALSETTINGS) entry.localSettingsVersion += 1n;
   if (request.limitAccess.length) entry.limitAccess = request.limitAccess;
-  const games = held
-    ? child.games.map((game) => (game === held ? entry : game))
+  const games = savedEntry
+    ? child.games.map((game) => (game === savedEntry ? entry : game))
     : [...child.games, entry];
   return { ...child, games };
 }
 
-/** Which held actions a new one competes with, and whether it gives way to them. */
-const uniqueness: Record<AddProfileActionConstraint, { inEditions: boolean; givesWay: boolean }> = {
-  [AddProfileActionConstraint.UNIQUE_KIND_IGNORE_THIS]: { inEditions: false, givesWay: true },
-  [AddProfileActionConstraint.UNIQUE_KIND_IN_EDITIONS_IGNORE_THIS]: {
-    inEditions: true,
-    givesWay: true,
+/**
+ * Rules for a new action when the profile already has an action of the same kind. With
+ * `isPerEdition`, the two only conflict if they share an edition. With `keepsExisting`, the new
+ * action is ignored; otherwise it replaces the existing one.
+ */
+const constraintRules: Record<
+  AddProfileActionConstraint,
+  { isPerEdition: boolean; keepsExisting: boolean }
+> = {
+  [AddProfileActionConstraint.UNIQUE_KIND_IGNORE_THIS]: {
+    isPerEdition: false,
+    keepsExisting: true,
   },
-  [AddProfileActionConstraint.UNIQUE_KIND_REPLACE]: { inEditions: false, givesWay: false },
+  [AddProfileActionConstraint.UNIQUE_KIND_IN_EDITIONS_IGNORE_THIS]: {
+    isPerEdition: true,
+    keepsExisting: true,
+  },
+  [AddProfileActionConstraint.UNIQUE_KIND_REPLACE]: { isPerEdition: false, keepsExisting: false },
   [AddProfileActionConstraint.UNIQUE_KIND_IN_EDITIONS_REPLACE]: {
-    inEditions: true,
-    givesWay: false,
+    isPerEdition: true,
+    keepsExisting: false,
   },
 };
 
 function addAction(
-  held: ProfileAction[],
+  savedActions: ProfileAction[],
   action: ProfileAction,
   constraints: AddProfileActionConstraint[],
 ) {
-  const rivals = new Set<ProfileAction>();
-  for (const { inEditions, givesWay } of constraints.map((rule) => uniqueness[rule])) {
-    const found = held.filter(
+  const replaced = new Set<ProfileAction>();
+  for (const { isPerEdition, keepsExisting } of constraints.map(
+    (constraint) => constraintRules[constraint],
+  )) {
+    const conflicts = savedActions.filter(
       ({ kind, editions }) =>
         kind === action.kind &&
-        (!inEditions || editions.some((edition) => action.editions.includes(edition))),
+        (!isPerEdition || editions.some((edition) => action.editions.includes(edition))),
     );
-    if (givesWay && found.length) return held;
-    for (const rival of found) rivals.add(rival);
+    if (keepsExisting && conflicts.length) return savedActions;
+    for (const conflict of conflicts) replaced.add(conflict);
   }
-  return [...held.filter((other) => !rivals.has(other)), action];
+  return [...savedActions.filter((other) => !replaced.has(other)), action];
 }
 
 export const apiService = (families: Families): Handlers<'kavuni.v2.ApiService'> => ({
   getProfile({ id }, caller) {
     const account = caller.account();
-    refuseOther(account, id);
+    requireOwnProfile(account, id);
     return families.profileOf(account);
   },
 
   updateProfile({ profile, fields }, caller) {
     const account = caller.account();
-    refuseOther(account, profile?.id ?? '');
-    const held = families.profileOf(account);
-    if (!profile || !fields?.paths.length) return held;
-    return families.saveProfile(applyMask(Profile, held, profile, fields.paths, writableOfProfile));
+    requireOwnProfile(account, profile?.id ?? '');
+    const savedProfile = families.profileOf(account);
+    if (!profile || !fields?.paths.length) return savedProfile;
+    return families.saveProfile(
+      applyMask(Profile, savedProfile, profile, fields.paths, writableProfileFields),
+    );
   },
 
   addProfileAction({ profileId, action, constraints }, caller) {
     const account = caller.account();
-    refuseOther(account, profileId);
-    if (!action?.kind) throw invalid('action has no kind');
+    requireOwnProfile(account, profileId);
+    if (!action?.kind) throw invalidArgument('action has no kind');
     const profile = families.profileOf(account);
     const added = ProfileAction.create({ ...action, id: newId() });
     const actions = addAction(profile.actions, added, constraints);
@@ -149,7 +163,7 @@ export const apiService = (families: Families): Handlers<'kavuni.v2.ApiService'>
 
   consumeAction({ profileId, actionId }, caller) {
     const account = caller.account();
-    refuseOther(account, profileId);
+    requireOwnProfile(account, profileId);
     const profile = families.profileOf(account);
     const actions = profile.actions.filter(({ id }) => id !== actionId);
     return actions.length < profile.actions.length
@@ -159,7 +173,7 @@ export const apiService = (families: Families): Handlers<'kavuni.v2.ApiService'>
 
   addChild(child, caller) {
     const account = caller.account();
-    refuseOther(account, child.parentId);
+    requireOwnProfile(account, child.parentId);
     return families.addChild(account, child);
   },
 
@@ -167,24 +181,30 @@ export const apiService = (families: Families): Handlers<'kavuni.v2.ApiService'>
 
   getChildren({ profileId }, caller) {
     const account = caller.account();
-    refuseOther(account, profileId);
+    requireOwnProfile(account, profileId);
     return { children: families.childrenOf(account).filter(({ active }) => active) };
   },
 
   updateChild({ child, fields }, caller) {
-    const held = families.childOf(caller.account(), child?.id ?? '');
-    if (!child || !fields?.paths.length) return held;
-    return families.saveChild(applyMask(Child, held, child, fields.paths, writableOfChild));
+    const savedChild = families.childOf(caller.account(), child?.id ?? '');
+    if (!child || !fields?.paths.length) return savedChild;
+    return families.saveChild(
+      applyMask(Child, savedChild, child, fields.paths, writableChildFields),
+    );
   },
 
   batchUpdateChildren({ child, fields, ids }, caller) {
     const account = caller.account();
     const paths = fields?.paths ?? [];
-    const changed = ids.map((id) => {
-      const held = families.childOf(account, id);
-      return child ? applyMask(Child, held, child, paths, writableOfChild) : held;
+    const changedChildren = ids.map((id) => {
+      const savedChild = families.childOf(account, id);
+      return child ? applyMask(Child, savedChild, child, paths, writableChildFields) : savedChild;
     });
-    return { child: paths.length ? changed.map((one) => families.saveChild(one)) : changed };
+    return {
+      child: paths.length
+        ? changedChildren.map((changedChild) => families.saveChild(changedChild))
+        : changedChildren,
+    };
   },
 
   updateGameEntry(request, caller) {
@@ -194,7 +214,7 @@ export const apiService = (families: Families): Handlers<'kavuni.v2.ApiService'>
 
   updateProgress({ childId, starsEarned, newLevel, levelStarCount, badgesEarned }, caller) {
     const child = families.childOf(caller.account(), childId);
-    if (starsEarned < 0 || levelStarCount < 0) throw invalid('stars cannot be negative');
+    if (starsEarned < 0 || levelStarCount < 0) throw invalidArgument('stars cannot be negative');
     const createdAt = BigInt(Date.now());
     return families.saveChild({
       ...child,

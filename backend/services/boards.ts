@@ -14,24 +14,24 @@ import { applyMask } from './fieldMask.ts';
 
 const optionFields = AACUserOptions.fields.map(([name]) => name as keyof AACUserOptions & string);
 
-/** A copy of `held` with what the request sets, adds and removes. */
-function change(held: AACUser, request: UpdateUserReq): AACUser {
-  const given = AACUser.create(request.user);
-  const givenOptions = AACUserOptions.create(given.options);
-  let user = held;
+/** Returns a copy of `savedUser` with the changes of the request. */
+function applyChanges(savedUser: AACUser, request: UpdateUserReq): AACUser {
+  const newValues = AACUser.create(request.user);
+  const newOptions = AACUserOptions.create(newValues.options);
+  let user = savedUser;
   for (const path of request.fields?.paths ?? []) {
-    const [group, ...rest] = path.split('.');
-    if (group === 'options' && rest.length) {
+    const [group, ...optionPath] = path.split('.');
+    if (group === 'options' && optionPath.length) {
       const options = applyMask(
         AACUserOptions,
         AACUserOptions.create(user.options),
-        givenOptions,
-        [rest.join('.')],
+        newOptions,
+        [optionPath.join('.')],
         optionFields,
       );
       user = { ...user, options };
     } else {
-      user = applyMask(AACUser, user, given, [path], ['annotations']);
+      user = applyMask(AACUser, user, newValues, [path], ['annotations']);
     }
   }
   const phrases = new Map(user.favoritePhrases.map((phrase) => [phrase.id, phrase]));
@@ -40,7 +40,10 @@ function change(held: AACUser, request: UpdateUserReq): AACUser {
   return { ...user, favoritePhrases: [...phrases.values()] };
 }
 
-/** Options and favourites of whoever talks with the boards: a child, or the parent without one. */
+/**
+ * Stores board options and favourite phrases. They belong to a child, or to the parent of a family
+ * without children.
+ */
 export function boardServices(db: Db, families: Families): AllHandlers {
   const save = (user: AACUser): AACUser => {
     const saved = { ...user, revision: user.revision + 1, updatedAt: now() };
@@ -52,28 +55,32 @@ export function boardServices(db: Db, families: Families): AllHandlers {
     return saved;
   };
 
-  function find(account: Account, id: string): AACUser | undefined {
+  function findUser(account: Account, id: string): AACUser | undefined {
     if (id !== account.id) families.childOf(account, id);
     const data = db.prepare('SELECT data FROM board_users WHERE id = ?').pluck().get(id);
     return data ? AACUser.decode(data as Buffer) : undefined;
   }
 
-  function get(account: Account, id: string): AACUser {
-    const user = find(account, id);
-    if (!user) throw new RpcError(status.NOT_FOUND, 'nobody has used the boards yet');
+  function requireUser(account: Account, id: string): AACUser {
+    const user = findUser(account, id);
+    if (!user) throw new RpcError(status.NOT_FOUND, 'no such board user');
     return user;
   }
 
-  // With options left out, the first change would leave a board without cards
-  const options = { ...DefaultOptions, other: {} };
+  // Save all options of a new user. If they were missing, the first change would set the others to
+  // empty values, and the board would have no cards.
+  const defaultOptions = { ...DefaultOptions, other: {} };
 
   return {
     'kavuni.aac.v1.AACUserService': {
       ensureUser({ id }, caller) {
         const account = caller.account();
-        return find(account, id) ?? save(AACUser.create({ id, parentId: account.id, options }));
+        return (
+          findUser(account, id) ??
+          save(AACUser.create({ id, parentId: account.id, options: defaultOptions }))
+        );
       },
-      getUser: ({ id }, caller) => get(caller.account(), id),
+      getUser: ({ id }, caller) => requireUser(caller.account(), id),
       listUsersByParent({ parentId }, caller) {
         if (parentId !== caller.account().id) {
           throw new RpcError(status.PERMISSION_DENIED, 'not your profile');
@@ -82,7 +89,7 @@ export function boardServices(db: Db, families: Families): AllHandlers {
         return { users: (rows.all(parentId) as Buffer[]).map((data) => AACUser.decode(data)) };
       },
       updateUser: (request, caller) =>
-        save(change(get(caller.account(), request.user?.id ?? ''), request)),
+        save(applyChanges(requireUser(caller.account(), request.user?.id ?? ''), request)),
     },
   };
 }

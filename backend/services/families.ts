@@ -6,13 +6,13 @@ import type { Account, Accounts } from '../accounts/accounts.ts';
 import { type Db, newId } from '../database.ts';
 import { RpcError } from '../rpc.ts';
 
-/** A time of change that is always later than the last one, whatever the clock does. */
-const after = (last: bigint) => {
+/** Returns the current time, but always later than `lastUpdate`, even if the clock was set back. */
+const nextUpdateTime = (lastUpdate: bigint) => {
   const now = BigInt(Date.now());
-  return now > last ? now : last + 1n;
+  return now > lastUpdate ? now : lastUpdate + 1n;
 };
 
-/** Profiles and children. What the account itself knows is kept there and laid over the profile. */
+/** Stores profiles and children. A profile's names, language and region come from its account. */
 export class Families {
   constructor(
     private readonly db: Db,
@@ -41,7 +41,7 @@ export class Families {
   }
 
   saveProfile(profile: Profile): Profile {
-    const saved = { ...profile, lastUpdated: after(profile.lastUpdated) };
+    const saved = { ...profile, lastUpdated: nextUpdateTime(profile.lastUpdated) };
     this.db.transaction(() => {
       this.accounts.update(profile.id, {
         first_name: profile.firstName,
@@ -75,10 +75,10 @@ export class Families {
     return Child.decode(row.data);
   }
 
-  addChild({ id }: Account, given: Init<Child>): Child {
+  addChild({ id }: Account, fields: Init<Child>): Child {
     const now = BigInt(Date.now());
     const child = Child.create({
-      ...given,
+      ...fields,
       id: newId(),
       parentId: id,
       createdAt: now,
@@ -91,7 +91,7 @@ export class Families {
   }
 
   saveChild(child: Child): Child {
-    const saved = { ...child, lastUpdated: after(child.lastUpdated) };
+    const saved = { ...child, lastUpdated: nextUpdateTime(child.lastUpdated) };
     this.db.prepare('UPDATE children SET data = ? WHERE id = ?').run(Child.encode(saved), child.id);
     return saved;
   }

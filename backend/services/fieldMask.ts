@@ -6,18 +6,19 @@ const toCamelCase = (name: string) =>
   name.replace(/_([a-z0-9])/g, (_, letter) => letter.toUpperCase());
 
 /**
- * A copy of `held` in which the masked fields have the values of `given`, defaults included. A path
- * names a field as the wire does ("first_name") or one entry of a map ("labels.consent").
+ * Returns a copy of `saved` with the fields in `paths` taken from `changes`, even if they are empty
+ * there. A path is a field's name in the schema ("first_name") or an entry of a map
+ * ("labels.consent"). Throws if a field isn't in `writable`.
  */
 export function applyMask<T extends object>(
   type: MessageType<T>,
-  held: T,
-  given: T,
+  saved: T,
+  changes: T,
   paths: readonly string[],
   writable: readonly (keyof T & string)[],
 ): T {
-  const changed = { ...held } as Record<string, unknown>;
-  const source = given as Record<string, unknown>;
+  const result = { ...saved } as Record<string, unknown>;
+  const newValues = changes as Record<string, unknown>;
   for (const path of paths) {
     const dot = path.indexOf('.');
     const name = toCamelCase(dot < 0 ? path : path.slice(0, dot));
@@ -26,18 +27,18 @@ export function applyMask<T extends object>(
       throw new RpcError(status.INVALID_ARGUMENT, `${path} cannot be changed`);
     }
     if (dot < 0) {
-      changed[name] = source[name];
+      result[name] = newValues[name];
       continue;
     }
     const key = path.slice(dot + 1);
     if (field[1] !== 'map' || !key) {
       throw new RpcError(status.INVALID_ARGUMENT, `${path} cannot be changed`);
     }
-    const entries = new Map(Object.entries(changed[name] as object));
-    const values = source[name] as Record<string, unknown>;
+    const entries = new Map(Object.entries(result[name] as object));
+    const values = newValues[name] as Record<string, unknown>;
     if (Object.hasOwn(values, key)) entries.set(key, values[key]);
     else entries.delete(key);
-    changed[name] = Object.fromEntries(entries);
+    result[name] = Object.fromEntries(entries);
   }
-  return changed as T;
+  return result as T;
 }

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import type { Account } from '../accounts/accounts.ts';
 import type { Db } from '../database.ts';
 
-/** What families keep with the service, found again by its labels. */
+/** Stores uploaded files, with labels by which the app finds them. */
 export class Files {
   constructor(
     private readonly db: Db,
@@ -13,7 +13,10 @@ export class Files {
     mkdirSync(folder, { recursive: true });
   }
 
-  /** The address can't be guessed, and a file that comes again keeps it. */
+  /**
+   * Saves a file under a name that strangers can't guess. A second upload with the same key is
+   * ignored.
+   */
   add(
     { id }: Account,
     key: string,

@@ -10,9 +10,9 @@ import { type AllHandlers, RpcError } from '../rpc.ts';
 import type { Families } from './families.ts';
 import type { Plays } from './plays.ts';
 
-/** Seconds of play a day, for a child whose family has chosen none. */
-export const usualGoal = 960;
-const dayLength = 86_400_000;
+/** Daily goal of a child whose parents have not chosen one. */
+export const DEFAULT_GOAL_SECONDS = 960;
+const DAY_MS = 86_400_000;
 
 interface Goal {
   set_at: number;
@@ -28,8 +28,8 @@ interface Day {
 }
 
 /**
- * Every day from the first play until today, by the child's own calendar. The goal that is still
- * open today does not break the streak.
+ * Returns every day from the first play until today, in the child's time zone, with its playtime
+ * and streak. If today's goal is not reached yet, the streak of yesterday is kept.
  */
 export function reckonDays(
   plays: readonly { endedAt: number; seconds: number }[],
@@ -37,27 +37,28 @@ export function reckonDays(
   timezoneSeconds: number,
   now: number,
 ): Day[] {
-  const dayOf = (time: number) => Math.floor((time + timezoneSeconds * 1000) / dayLength);
-  const progress = new Map<number, number>();
+  const dayOf = (time: number) => Math.floor((time + timezoneSeconds * 1000) / DAY_MS);
+  const secondsByDay = new Map<number, number>();
   for (const { endedAt, seconds } of plays) {
     const day = dayOf(endedAt);
-    progress.set(day, (progress.get(day) ?? 0) + seconds);
+    secondsByDay.set(day, (secondsByDay.get(day) ?? 0) + seconds);
   }
   const today = dayOf(now);
-  const first = Math.min(today, ...progress.keys());
+  const firstDay = Math.min(today, ...secondsByDay.keys());
   const days: Day[] = [];
   let streak = 0;
-  for (let day = first; day <= today; day++) {
-    const goal = goals.findLast(({ set_at }) => dayOf(set_at) <= day)?.seconds ?? usualGoal;
-    const played = Math.floor(progress.get(day) ?? 0);
-    if (played >= goal) streak += 1;
+  for (let day = firstDay; day <= today; day++) {
+    const goal =
+      goals.findLast(({ set_at }) => dayOf(set_at) <= day)?.seconds ?? DEFAULT_GOAL_SECONDS;
+    const playedSeconds = Math.floor(secondsByDay.get(day) ?? 0);
+    if (playedSeconds >= goal) streak += 1;
     else if (day < today) streak = 0;
     days.push({
-      date: new Date(day * dayLength).toISOString().slice(0, 10),
+      date: new Date(day * DAY_MS).toISOString().slice(0, 10),
       goal,
-      progress: played,
+      progress: playedSeconds,
       streak,
-      inProgress: day === today && played < goal,
+      inProgress: day === today && playedSeconds < goal,
     });
   }
   return days;
@@ -67,7 +68,7 @@ export function goalServices(db: Db, families: Families, plays: Plays): AllHandl
   function statusOf(
     ownerId: string,
     timezoneSeconds: number,
-    isAsked: (date: string) => boolean,
+    isInRange: (date: string) => boolean,
   ): Init<UserTargetStatus> {
     const goals = db
       .prepare('SELECT set_at, seconds FROM goals WHERE child_id = ? ORDER BY set_at, rowid')
@@ -84,7 +85,7 @@ export function goalServices(db: Db, families: Families, plays: Plays): AllHandl
           updatedAt: toTimestamp(current.set_at),
         },
       ],
-      history: days.filter(({ date }) => isAsked(date)),
+      history: days.filter(({ date }) => isInRange(date)),
     };
   }
 
@@ -102,7 +103,7 @@ export function goalServices(db: Db, families: Families, plays: Plays): AllHandl
           throw new RpcError(status.INVALID_ARGUMENT, 'goal is missing');
         }
         db.prepare('INSERT INTO goals VALUES (?, ?, ?)').run(ownerId, Date.now(), goal.goal);
-        const weekAgo = new Date(Date.now() - 7 * dayLength).toISOString().slice(0, 10);
+        const weekAgo = new Date(Date.now() - 7 * DAY_MS).toISOString().slice(0, 10);
         return statusOf(ownerId, account.timezone * 3600, (date) => date > weekAgo);
       },
     },

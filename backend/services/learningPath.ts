@@ -4,7 +4,7 @@ import type { Db } from '../database.ts';
 import { type AllHandlers, RpcError } from '../rpc.ts';
 import type { Families } from './families.ts';
 
-/** The levels of each child. A report changes a level only if it knows the level's last revision. */
+/** Stores each child's levels. Ignores a report that is based on an old revision of its level. */
 export function learningPathServices(db: Db, families: Families): AllHandlers {
   const levelsOf = (childId: string, edition: string) =>
     (
@@ -26,14 +26,16 @@ export function learningPathServices(db: Db, families: Families): AllHandlers {
         if (levels.some(({ level, gameId }) => level < 1 || !gameId)) {
           throw new RpcError(status.INVALID_ARGUMENT, 'level or gameId is missing');
         }
-        const held = new Map(levelsOf(childId, edition).map((one) => [one.level, one.revision]));
-        const save = db.prepare('INSERT OR REPLACE INTO levels VALUES (?, ?, ?, ?)');
+        const savedRevisions = new Map(
+          levelsOf(childId, edition).map((savedLevel) => [savedLevel.level, savedLevel.revision]),
+        );
+        const saveLevel = db.prepare('INSERT OR REPLACE INTO levels VALUES (?, ?, ?, ?)');
         db.transaction(() => {
           for (const level of levels) {
-            const revision = held.get(level.level) ?? 0;
+            const revision = savedRevisions.get(level.level) ?? 0;
             if (revision && level.knownRevision !== revision) continue;
             const data = LevelProgress.encode({ ...level, revision: revision + 1 });
-            save.run(childId, edition, level.level, data);
+            saveLevel.run(childId, edition, level.level, data);
           }
         })();
         return { childId, progress: levelsOf(childId, edition) };

@@ -2,7 +2,9 @@ import { status } from '@grpc/grpc-js';
 import { type AllHandlers, RpcError } from '../rpc.ts';
 import type { SeedContent } from '../seed/content.ts';
 
-/** Games and articles: open to everybody, since the app fetches games before anybody signs in. */
+/**
+ * Games and articles. These calls need no account, since the app fetches games before the sign-in.
+ */
 export const libraryServices = (content: SeedContent): AllHandlers => ({
   'kavunipb.v2.RegistryService': {
     listCategories: () => ({ categories: content.categories }),
@@ -21,12 +23,12 @@ export const libraryServices = (content: SeedContent): AllHandlers => ({
         .filter(({ category }) => !categories.length || categories.includes(category))
         .slice(offset, limit ? offset + limit : undefined);
       return {
-        contents: noMarkdown ? contents.map((one) => ({ ...one, markdown: '' })) : contents,
+        contents: noMarkdown ? contents.map((article) => ({ ...article, markdown: '' })) : contents,
         categories: content.articleCategories,
       };
     },
     get({ slug }) {
-      const article = content.articles.find((one) => one.slug === slug);
+      const article = content.articles.find((candidate) => candidate.slug === slug);
       if (!article) throw new RpcError(status.NOT_FOUND, 'no such article');
       return article;
     },

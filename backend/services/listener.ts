@@ -5,14 +5,14 @@ import type { Files } from './files.ts';
 import type { Play, Plays } from './plays.ts';
 
 /**
- * The event with which a game runner reports a finished play. Its payload is the JSON text of a
- * `PlayReport`, its timestamp the end of the play in milliseconds.
+ * Event that a game runner sends when a game has ended. Its payload is a `PlayReport` as JSON, its
+ * timestamp the end of the game in milliseconds.
  */
 export const playEvent = 'game:played';
 
 export type PlayReport = Omit<Play, 'endedAt'> & { childId: string };
 
-/** A drawing for the child's gallery. Its payload is the JSON text of a `DrawingReport`. */
+/** Event with a drawing for the child's gallery. Its payload is a `DrawingReport` as JSON. */
 export const drawingEvent = 'game:drawing';
 
 interface DrawingReport {
@@ -22,7 +22,7 @@ interface DrawingReport {
   image: string;
 }
 
-const pngHead = Buffer.from('89504e470d0a1a0a', 'hex');
+const PNG_SIGNATURE = Buffer.from('89504e470d0a1a0a', 'hex');
 
 function readDrawing(payload: Uint8Array) {
   try {
@@ -30,15 +30,15 @@ function readDrawing(payload: Uint8Array) {
       new TextDecoder().decode(payload),
     ) as DrawingReport;
     const png = Buffer.from(image, 'base64');
-    if (childId && gameId && png.subarray(0, pngHead.length).equals(pngHead))
+    if (childId && gameId && png.subarray(0, PNG_SIGNATURE.length).equals(PNG_SIGNATURE))
       return { childId, gameId, png };
   } catch {
-    // Refused below.
+    // Malformed JSON gets the same error as a missing field.
   }
-  throw new RpcError(status.INVALID_ARGUMENT, 'payload is no drawing');
+  throw new RpcError(status.INVALID_ARGUMENT, 'payload is not a drawing');
 }
 
-const isAmount = (value: unknown) => Number.isFinite(value) && Number(value) >= 0;
+const isNonNegative = (value: unknown) => Number.isFinite(value) && Number(value) >= 0;
 
 function readReport(payload: Uint8Array): PlayReport {
   try {
@@ -49,19 +49,19 @@ function readReport(payload: Uint8Array): PlayReport {
       score = 0,
       items = {},
     } = JSON.parse(new TextDecoder().decode(payload));
-    const isSound =
+    const isValid =
       typeof childId === 'string' &&
       typeof gameId === 'string' &&
-      [seconds, score].every(isAmount) &&
+      [seconds, score].every(isNonNegative) &&
       Object.values(items).every((item) => {
         const { right, wrong } = item as PlayReport['items'][string];
-        return isAmount(right) && isAmount(wrong);
+        return isNonNegative(right) && isNonNegative(wrong);
       });
-    if (isSound) return { childId, gameId, seconds, score, items };
+    if (isValid) return { childId, gameId, seconds, score, items };
   } catch {
-    // Refused below, as a payload that lacks something is.
+    // Malformed JSON gets the same error as a missing field.
   }
-  throw new RpcError(status.INVALID_ARGUMENT, 'payload is no report of a play');
+  throw new RpcError(status.INVALID_ARGUMENT, 'payload is not a play report');
 }
 
 export const listenerServices = (families: Families, plays: Plays, files: Files): AllHandlers => ({

@@ -1,13 +1,13 @@
 import type { Db } from '../database.ts';
 
-/** One finished play of a game. */
+/** One play of a game, which the child has finished or left. */
 export interface Play {
   gameId: string;
   /** Milliseconds since 1970. */
   endedAt: number;
   seconds: number;
   score: number;
-  /** How often the child was right and wrong, by item of the game. */
+  /** Number of right and wrong answers for each thing that the game practises. */
   items: Record<string, { right: number; wrong: number }>;
 }
 
@@ -19,11 +19,11 @@ interface Row {
   items: string;
 }
 
-/** What the children have played, from which the reports and streaks are reckoned. */
+/** Stores the children's plays, from which reports and streaks are calculated. */
 export class Plays {
   constructor(private readonly db: Db) {}
 
-  /** An event that arrives again changes nothing. */
+  /** Saves a play, unless its event was saved before. */
   add(eventId: string, childId: string, play: Play) {
     this.db
       .prepare('INSERT OR IGNORE INTO plays VALUES (?, ?, ?, ?, ?, ?, ?)')
@@ -38,7 +38,7 @@ export class Plays {
       );
   }
 
-  /** Oldest first. */
+  /** Returns the child's plays that ended between two times in milliseconds, oldest first. */
   of(childId: string, from = 0, to = Date.now()): Play[] {
     const rows = this.db
       .prepare(

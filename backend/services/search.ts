@@ -1,7 +1,7 @@
 import type { Form } from '../accounts/api.ts';
 import type { SeedContent } from '../seed/content.ts';
 
-const MOST = 10;
+const MAX_HITS = 10;
 
 interface Entry {
   language: string;
@@ -10,9 +10,9 @@ interface Entry {
   hit: Record<string, string>;
 }
 
-const withoutScheme = (address: string) => address.replace(/^https?:/, '');
+const withoutScheme = (url: string) => url.replace(/^https?:/, '');
 
-const articles = (content: SeedContent): Entry[] =>
+const articleEntries = (content: SeedContent): Entry[] =>
   content.articles.map(({ slug, title, language, thumbnail, markdown, tags }) => ({
     language,
     title,
@@ -20,7 +20,7 @@ const articles = (content: SeedContent): Entry[] =>
     hit: { objectID: `/${language}/${slug}/`, title, image: withoutScheme(thumbnail) },
   }));
 
-const games = (content: SeedContent): Entry[] =>
+const gameEntries = (content: SeedContent): Entry[] =>
   content.games.flatMap(({ gameId, gameManifest }) =>
     (gameManifest?.metadata ?? []).map(({ language, visibleName, summary, icon }) => ({
       language,
@@ -35,17 +35,20 @@ const games = (content: SeedContent): Entry[] =>
     })),
   );
 
-/** Stands in for the hosted search: entries that hold every word, those with it in the title first. */
+/**
+ * Stands in for the hosted search. Returns entries that contain every word of the query. Those with
+ * all words in the title come first.
+ */
 export function search(content: SeedContent, { index = '', query = '', filters = '' }: Form) {
   const language = filters.replace(/^language:/, '');
-  const plain = (text: string) => text.toLocaleLowerCase(language || 'en');
-  const words = plain(query).split(/\s+/).filter(Boolean);
-  const entries = index.startsWith('game_') ? games(content) : articles(content);
-  const holdsAll = (text: string) => words.every((word) => plain(text).includes(word));
+  const lowerCase = (text: string) => text.toLocaleLowerCase(language || 'en');
+  const words = lowerCase(query).split(/\s+/).filter(Boolean);
+  const entries = index.startsWith('game_') ? gameEntries(content) : articleEntries(content);
+  const hasAllWords = (text: string) => words.every((word) => lowerCase(text).includes(word));
   const hits = entries
-    .filter((entry) => entry.language === language && holdsAll(entry.text))
-    .sort((a, b) => Number(holdsAll(b.title)) - Number(holdsAll(a.title)))
-    .slice(0, MOST)
+    .filter((entry) => entry.language === language && hasAllWords(entry.text))
+    .sort((a, b) => Number(hasAllWords(b.title)) - Number(hasAllWords(a.title)))
+    .slice(0, MAX_HITS)
     .map(({ hit }) => hit);
   return { query, hits };
 }

@@ -10,40 +10,43 @@ import { claimsOf, createCaller, postForm, withBackend } from '../testing.ts';
 import { reckonDays } from './goals.ts';
 import { drawingEvent, playEvent } from './listener.ts';
 
-const held = withBackend();
-const hour = 3600;
+const fixture = withBackend();
+const HOUR_SECONDS = 3600;
 
 let parent: ReturnType<typeof createCaller>;
 let userId: string;
 let childId: string;
 
 beforeAll(async () => {
-  const session = await postForm(`http://${held.backend.httpAddress}/accounts/shadowRegister`, {});
-  parent = createCaller(held.backend.rpcAddress, session.access_token);
+  const session = await postForm(
+    `http://${fixture.backend.httpAddress}/accounts/shadowRegister`,
+    {},
+  );
+  parent = createCaller(fixture.backend.rpcAddress, session.access_token);
   userId = claimsOf(session).sub;
   const child = { parentId: userId, firstName: 'Leo', active: true };
   ({ id: childId } = await parent.call(services['kavuni.v2.ApiService'].addChild, child));
 });
 afterAll(() => parent.close());
 
-test('discovery names addresses that answer', async () => {
-  const visitor = createCaller(held.backend.rpcAddress);
-  const found = await visitor.call(services['apipb.Discovery'].get, { environment: 'test' });
-  expect(found.issuer).toBe(`http://${held.backend.httpAddress}`);
-  expect(found.services.api).toBe(held.backend.rpcAddress);
+test('returns the addresses of the services and the latest game versions without an account', async () => {
+  const anonymous = createCaller(fixture.backend.rpcAddress);
+  const discovery = await anonymous.call(services['apipb.Discovery'].get, { environment: 'test' });
+  expect(discovery.issuer).toBe(`http://${fixture.backend.httpAddress}`);
+  expect(discovery.services.api).toBe(fixture.backend.rpcAddress);
 
   const registry = services['kavunipb.v2.RegistryService'];
-  const { results } = await visitor.call(registry.getLatestVersions, {
+  const { results } = await anonymous.call(registry.getLatestVersions, {
     gameIds: [games[3].id, 'unknown'],
   });
   expect(results.map(({ version }) => version)).toEqual([games[3].version]);
-  await expect(visitor.call(registry.search, {})).rejects.toMatchObject({
+  await expect(anonymous.call(registry.search, {})).rejects.toMatchObject({
     code: status.UNIMPLEMENTED,
   });
-  visitor.close();
+  anonymous.close();
 });
 
-test('articles come newest first, one by its slug', async () => {
+test('lists articles newest first, and finds an article by its slug', async () => {
   const wiki = services['com.kavuni.wiki.WikiService'];
   const { contents, categories } = await parent.call(wiki.list, { language: 'en', limit: 2 });
   expect(contents).toHaveLength(2);
@@ -55,23 +58,23 @@ test('articles come newest first, one by its slug', async () => {
   });
 });
 
-test('a reported level never overwrites a newer one', async () => {
-  const path = services['kavuni.child.v1.LearningPath'];
+test('ignores level reports that are based on an old revision', async () => {
+  const learningPath = services['kavuni.child.v1.LearningPath'];
   const report = async (gameId: string, knownRevision: number) => {
     const levels = [{ level: 1, gameId, knownRevision, totalStarsEarned: 2 }];
     const request = { childId, edition: 'kavuni', levels };
-    const { progress } = await parent.call(path.batchUserProgress, request);
+    const { progress } = await parent.call(learningPath.batchUserProgress, request);
     return progress.map((level) => [level.gameId, level.revision]);
   };
   expect(await report('first', -1)).toEqual([['first', 1]]);
   expect(await report('second', 1)).toEqual([['second', 2]]);
   expect(await report('stale', 1)).toEqual([['second', 2]]);
   expect(await report('blind', -1)).toEqual([['second', 2]]);
-  const kid = await parent.call(path.history, { childId, edition: 'kid' });
-  expect(kid.progress).toEqual([]);
+  const kidHistory = await parent.call(learningPath.history, { childId, edition: 'kid' });
+  expect(kidHistory.progress).toEqual([]);
 });
 
-test('reported plays reach the reports and the goal', async () => {
+test('counts each reported play once in reports and for the daily goal', async () => {
   const now = Math.floor(Date.now() / 1000);
   const items = { cat: { right: 3, wrong: 1 } };
   const play = (eventId: string, gameId: string, seconds: number) =>
@@ -81,19 +84,19 @@ test('reported plays reach the reports and the goal', async () => {
       timestamp: now * 1000,
       payload: Buffer.from(JSON.stringify({ childId, gameId, seconds, score: 4, items })),
     });
-  const resent = randomUUID();
-  await play(resent, 'a', 300);
-  await play(resent, 'a', 300);
+  const repeatedId = randomUUID();
+  await play(repeatedId, 'a', 300);
+  await play(repeatedId, 'a', 300);
   await play(randomUUID(), 'b', 500);
 
-  const ask = async (analysis: string, ...asked: string[]) => {
+  const requestRows = async (analysis: string, ...gameIds: string[]) => {
     const { columns, rows } = await parent.call(services['apipb.SimplifiedAnalytics'].byName, {
       analysis,
       childId,
-      games: asked,
+      games: gameIds,
       to: now + 1,
       interval: 1,
-      timezoneSeconds: 3 * hour,
+      timezoneSeconds: 3 * HOUR_SECONDS,
     });
     return rows.map(({ values }) =>
       Object.fromEntries(
@@ -101,11 +104,13 @@ test('reported plays reach the reports and the goal', async () => {
       ),
     );
   };
-  const noon = BigInt((Math.floor((now + 3 * hour) / 86_400) + 0.5) * 86_400 - 3 * hour);
-  expect(await ask('playing-duration')).toEqual([{ date: noon, value: 800 }]);
-  expect(await ask('playing-duration', 'a')).toEqual([{ date: noon, value: 300 }]);
-  expect(await ask('recent-games')).toEqual([{ games: 'b' }, { games: 'a' }]);
-  expect(await ask('success-items', 'a')).toEqual([
+  const noon = BigInt(
+    (Math.floor((now + 3 * HOUR_SECONDS) / 86_400) + 0.5) * 86_400 - 3 * HOUR_SECONDS,
+  );
+  expect(await requestRows('playing-duration')).toEqual([{ date: noon, value: 800 }]);
+  expect(await requestRows('playing-duration', 'a')).toEqual([{ date: noon, value: 300 }]);
+  expect(await requestRows('recent-games')).toEqual([{ games: 'b' }, { games: 'a' }]);
+  expect(await requestRows('success-items', 'a')).toEqual([
     { item: 'cat', success: 3, failure: 1, score: 3.75 },
   ]);
 
@@ -120,15 +125,15 @@ test('reported plays reach the reports and the goal', async () => {
   expect(history.at(-1)).toMatchObject({ progress: 800, goal: 480, streak: 1 });
 });
 
-test('streaks follow the days of the child', () => {
-  const at = (text: string) => Date.parse(text);
+test('calculates streaks by the days of the child’s time zone', () => {
+  const toTime = (text: string) => Date.parse(text);
   const plays = [
-    { endedAt: at('2026-03-01T23:30:00Z'), seconds: 960 },
-    { endedAt: at('2026-03-03T12:00:00Z'), seconds: 960 },
-    { endedAt: at('2026-03-05T12:00:00Z'), seconds: 100 },
+    { endedAt: toTime('2026-03-01T23:30:00Z'), seconds: 960 },
+    { endedAt: toTime('2026-03-03T12:00:00Z'), seconds: 960 },
+    { endedAt: toTime('2026-03-05T12:00:00Z'), seconds: 100 },
   ];
   const streaks = (timezone: number, now: string) =>
-    reckonDays(plays, [], timezone * hour, at(now)).map(({ date, streak }) => [
+    reckonDays(plays, [], timezone * HOUR_SECONDS, toTime(now)).map(({ date, streak }) => [
       date.slice(8),
       streak,
     ]);
@@ -146,7 +151,7 @@ test('streaks follow the days of the child', () => {
   ]);
 });
 
-test('a ticket is taken once, in its own name only', async () => {
+test('saves a repeated ticket once, and refuses one in the name of another user', async () => {
   const { create } = services['kavuni.ticket.v1.TicketService'];
   expect((await parent.call(create, { userId, message: 'Hello' })).id).not.toBe('');
   const ticket = { userId, message: 'Hello', time: toTimestamp(1000) };
@@ -157,11 +162,11 @@ test('a ticket is taken once, in its own name only', async () => {
   });
 });
 
-test('the sample family signs in and finds its drawings, which others do not', async () => {
+test('returns the drawings of the sample family only to this family', async () => {
   const { email: username, password } = sampleFamily;
-  const address = `http://${held.backend.httpAddress}/accounts/login`;
+  const address = `http://${fixture.backend.httpAddress}/accounts/login`;
   const session = await postForm(address, { username, password });
-  const sample = createCaller(held.backend.rpcAddress, session.access_token);
+  const sampleParent = createCaller(fixture.backend.rpcAddress, session.access_token);
   const collection = claimsOf(session).sub;
   const selector = {
     terms: [
@@ -174,16 +179,16 @@ test('the sample family signs in and finds its drawings, which others do not', a
     ],
   };
   const { lookup } = services['kavuni.File'];
-  const { metadata } = await sample.call(lookup, { selector });
+  const { metadata } = await sampleParent.call(lookup, { selector });
   const pictures = await Promise.all(metadata.map(({ url }) => fetch(url)));
   expect(pictures.map(({ headers }) => headers.get('content-type'))).toEqual(
     Array(3).fill('image/png'),
   );
   expect((await parent.call(lookup, { selector })).metadata).toEqual([]);
-  sample.close();
+  sampleParent.close();
 });
 
-test('a drawing that a game reports is kept once, for the gallery of that game', async () => {
+test('saves a drawing once when a game sends it twice, and finds it by the game', async () => {
   const image = readFileSync(new URL('../seed/drawings/fish.png', import.meta.url));
   const report = (eventId: string, png: Buffer) =>
     parent.call(services['apipb.ListenerService'].appEvent, {
@@ -201,6 +206,6 @@ test('a drawing that a game reports is kept once, for the gallery of that game',
     selector: { terms: [{ expressions }] },
   });
   expect(metadata).toHaveLength(1);
-  const kept = await fetch(metadata[0].url);
-  expect(Buffer.from(await kept.arrayBuffer())).toEqual(image);
+  const savedDrawing = await fetch(metadata[0].url);
+  expect(Buffer.from(await savedDrawing.arrayBuffer())).toEqual(image);
 });

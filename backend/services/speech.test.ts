@@ -5,24 +5,27 @@ import { services } from '#messages/generated/services.ts';
 import { toMsOptional, toTimestamp } from '#messages/time.ts';
 import { claimsOf, createCaller, postForm, withBackend } from '../testing.ts';
 
-const held = withBackend();
+const fixture = withBackend();
 const speech = services['kavuni.speech.v1.Speech'];
 
 async function newFamily() {
-  const session = await postForm(`http://${held.backend.httpAddress}/accounts/shadowRegister`, {});
+  const session = await postForm(
+    `http://${fixture.backend.httpAddress}/accounts/shadowRegister`,
+    {},
+  );
   const parentId: string = claimsOf(session).sub;
-  return { parentId, ...createCaller(held.backend.rpcAddress, session.access_token) };
+  return { parentId, ...createCaller(fixture.backend.rpcAddress, session.access_token) };
 }
 
 let family: Awaited<ReturnType<typeof newFamily>>;
-let other: Awaited<ReturnType<typeof newFamily>>;
+let otherFamily: Awaited<ReturnType<typeof newFamily>>;
 beforeAll(async () => {
   family = await newFamily();
-  other = await newFamily();
+  otherFamily = await newFamily();
 });
 afterAll(() => {
   family.close();
-  other.close();
+  otherFamily.close();
 });
 
 const addKid = (name: string) =>
@@ -33,7 +36,7 @@ const addKid = (name: string) =>
     annotations: { name, profileImageIndex: '1' },
   });
 
-test('the content holds together', async () => {
+test('sends exercises whose categories and stickers exist, and stages whose exercises exist', async () => {
   const content = await family.call(speech.fetch, { includeTracks: true, revisionGt: -1 });
   const ids = content.exercises.map(({ id }) => id);
   expect(new Set(ids).size).toBe(ids.length);
@@ -49,25 +52,29 @@ test('the content holds together', async () => {
   for (const { exercises } of track.stages) {
     expect(ids).toEqual(expect.arrayContaining(exercises.map(({ exerciseId }) => exerciseId)));
   }
-  // The revision alone lets a phone that has it keep its stickers.
+  // Only the revision is sent, so that phones can check whether their stickers are up to date.
   expect(content.stickers).toMatchObject({ revision: database.revision, stickers: [] });
 });
 
-test('a family begins with one child, and another family cannot touch it', async () => {
+test('creates one child for a new family, and refuses access by other families', async () => {
   const { users } = await family.call(speech.getUsers, { parentId: family.parentId });
   expect(users.map(({ userId }) => userId)).toEqual([family.parentId]);
   const userId = family.parentId;
   const user = { userId, isDisabled: true };
-  const refused = [
-    other.call(speech.getUsers, { parentId: family.parentId }),
-    other.call(speech.addKidUser, { parentId: family.parentId }),
-    other.call(speech.getUser, { userId }),
-    other.call(speech.updateUser, { user, fields: { paths: ['is_disabled'] } }),
-    other.call(speech.completeKidExercise, { userId, exerciseId: 'ma' }),
-    other.call(speech.completeStageExercise, { userId, exerciseId: 'ma', stageId: 'default-2-1' }),
-    other.call(speech.setUserTrack, { userId, trackName: 'Default_2' }),
+  const foreignCalls = [
+    otherFamily.call(speech.getUsers, { parentId: family.parentId }),
+    otherFamily.call(speech.addKidUser, { parentId: family.parentId }),
+    otherFamily.call(speech.getUser, { userId }),
+    otherFamily.call(speech.updateUser, { user, fields: { paths: ['is_disabled'] } }),
+    otherFamily.call(speech.completeKidExercise, { userId, exerciseId: 'ma' }),
+    otherFamily.call(speech.completeStageExercise, {
+      userId,
+      exerciseId: 'ma',
+      stageId: 'default-2-1',
+    }),
+    otherFamily.call(speech.setUserTrack, { userId, trackName: 'Default_2' }),
   ];
-  for (const call of refused) {
+  for (const call of foreignCalls) {
     await expect(call).rejects.toMatchObject({ code: status.PERMISSION_DENIED });
   }
   await expect(
@@ -75,7 +82,7 @@ test('a family begins with one child, and another family cannot touch it', async
   ).rejects.toMatchObject({ code: status.FAILED_PRECONDITION });
 });
 
-test('an update changes what its paths name, and nothing else', async () => {
+test('changes only the fields of a child that an update names', async () => {
   const kid = await addKid('Ada');
   const update = (paths: string[], change: object) =>
     family.call(speech.updateUser, { fields: { paths }, user: { userId: kid.userId, ...change } });
@@ -95,46 +102,46 @@ test('an update changes what its paths name, and nothing else', async () => {
   await expect(update(['progress'], {})).rejects.toMatchObject({ code: status.INVALID_ARGUMENT });
 });
 
-test('stars all round complete a stage, without those that are skipped or retired', async () => {
+test('completes a stage when all exercises have a star, except skipped and removed ones', async () => {
   const { userId } = await addKid('Eve');
   const { tracks } = await family.call(speech.fetch, { includeTracks: true });
-  const [, stage, next] = tracks[0].stages;
-  const [skipped, retired, ...played] = stage.exercises;
-  const { speech: content } = held.backend.content;
-  content.exercises = content.exercises.filter(({ id }) => id !== retired.exerciseId);
-  const placed = await family.call(speech.setUserTrack, {
+  const [, stage, nextStage] = tracks[0].stages;
+  const [skipped, removed, ...played] = stage.exercises;
+  const { speech: content } = fixture.backend.content;
+  content.exercises = content.exercises.filter(({ id }) => id !== removed.exerciseId);
+  const initialUser = await family.call(speech.setUserTrack, {
     userId,
     trackName: 'Default_2',
     skippedStages: {
       [stage.id]: { skippedItems: [skipped.exerciseId, skipped.exerciseId] },
-      [next.id]: { skipStage: true },
+      [nextStage.id]: { skipStage: true },
     },
   });
-  expect(placed.annotations.lp_skip).toBe('1');
-  expect(placed.stages[next.id].skipped).toBe(true);
-  expect(placed.stages[stage.id]).toMatchObject({ skipped: false, completed: false });
+  expect(initialUser.annotations.lp_skip).toBe('1');
+  expect(initialUser.stages[nextStage.id].skipped).toBe(true);
+  expect(initialUser.stages[stage.id]).toMatchObject({ skipped: false, completed: false });
 
-  let user = placed;
+  let user = initialUser;
   for (const { exerciseId, requiredCompletion } of played) {
     expect(user.stages[stage.id].completed).toBe(false);
-    for (let turn = 1; turn <= requiredCompletion; turn++) {
+    for (let play = 1; play <= requiredCompletion; play++) {
       const report = { userId, exerciseId, stageId: stage.id };
       user = await family.call(speech.completeStageExercise, report);
       expect(user.stages[stage.id].items[exerciseId]).toMatchObject({
-        stars: turn === requiredCompletion ? 1 : 0,
-        currentProgress: turn % requiredCompletion,
+        stars: play === requiredCompletion ? 1 : 0,
+        currentProgress: play % requiredCompletion,
       });
     }
   }
   expect(user.stages[stage.id].completed).toBe(true);
 });
 
-test('the time practised is told by child and day of its own clock', async () => {
+test('adds up practice times by child and day', async () => {
   const { userId } = await addKid('Max');
   const midnight = Date.UTC(2026, 4, 10);
-  // Two hours east the first of these is over on the next day already.
-  const ends = [-3 * 3600, 3600, 3630, 3630, 3800].map((at) => midnight + at * 1000);
-  for (const end of ends) {
+  // At UTC+2, the first exercise ends on 9 May and the others on 10 May.
+  const endTimes = [-3 * 3600, 3600, 3630, 3630, 3800].map((at) => midnight + at * 1000);
+  for (const end of endTimes) {
     await family.call(speech.completeKidExercise, {
       userId,
       exerciseId: 'ma',
@@ -142,9 +149,9 @@ test('the time practised is told by child and day of its own clock', async () =>
     });
   }
   const user = await family.call(speech.getUser, { userId });
-  expect(user.progress).toEqual([{ exerciseId: 'ma', completedAt: toTimestamp(ends[4]) }]);
+  expect(user.progress).toEqual([{ exerciseId: 'ma', completedAt: toTimestamp(endTimes[4]) }]);
 
-  const ask = (caller: typeof family) =>
+  const requestPractice = (caller: typeof family) =>
     caller.call(services['apipb.SimplifiedAnalytics'].byName, {
       analysis: 'speech-progress',
       interval: DataInterval.DAILY,
@@ -152,11 +159,11 @@ test('the time practised is told by child and day of its own clock', async () =>
       to: BigInt(midnight / 1000 + 86_400),
       timezoneSeconds: 2 * 3600,
     });
-  const { columns, rows } = await ask(family);
+  const { columns, rows } = await requestPractice(family);
   expect(columns.map(({ name }) => name)).toEqual(['kid', 'date', 'duration']);
   expect(rows.map(({ values: [kid, date, time] }) => [kid.str, date.str, time.real])).toEqual([
     [userId, '2026-05-09', 60_000],
     [userId, '2026-05-10', 150_000],
   ]);
-  expect((await ask(other)).rows).toEqual([]);
+  expect((await requestPractice(otherFamily)).rows).toEqual([]);
 });

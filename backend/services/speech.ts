@@ -11,25 +11,29 @@ import type { SeedContent } from '../seed/content.ts';
 import { applyMask } from './fieldMask.ts';
 import type { SpeechUsers } from './speechUsers.ts';
 
-const writable = ['annotations', 'isDisabled', 'stageTrack', 'streakTarget'] as const;
+const writableFields = ['annotations', 'isDisabled', 'stageTrack', 'streakTarget'] as const;
 
-const invalid = (message: string) => new RpcError(status.INVALID_ARGUMENT, message);
+const invalidArgument = (message: string) => new RpcError(status.INVALID_ARGUMENT, message);
 
-/** A play more for an exercise of a stage: a full ring is a star, and stars all round complete it. */
-function advance(
-  held: UserStageProgress | undefined,
+/**
+ * Returns the child's progress in a stage after one more play of an exercise. An exercise earns a
+ * star each time it was played as often as the stage requires. The stage is complete when every
+ * exercise has a star, is skipped, or no longer exists.
+ */
+function addStagePlay(
+  savedProgress: UserStageProgress | undefined,
   stage: Stage,
   exerciseId: string,
   isMissing: (id: string) => boolean,
 ) {
-  const progress = held ?? UserStageProgress.create();
+  const progress = savedProgress ?? UserStageProgress.create();
   const { requiredCompletion } =
     stage.exercises.find((item) => item.exerciseId === exerciseId) ?? {};
   const required = Math.max(requiredCompletion ?? 0, 1);
-  const before = progress.items[exerciseId] ?? UserStageProgressItem.create({ exerciseId });
-  const totalProgress = before.totalProgress + 1;
+  const previousItem = progress.items[exerciseId] ?? UserStageProgressItem.create({ exerciseId });
+  const totalProgress = previousItem.totalProgress + 1;
   const item = {
-    ...before,
+    ...previousItem,
     totalProgress,
     currentProgress: totalProgress % required,
     stars: Math.floor(totalProgress / required),
@@ -49,21 +53,24 @@ export function speechService(
   users: SpeechUsers,
 ): Handlers<'kavuni.speech.v1.Speech'> {
   const { speech } = content;
-  const stageOf = (id: string) =>
+  const findStage = (id: string) =>
     speech.tracks.flatMap(({ stages }) => stages).find((stage) => stage.id === id);
 
   const isMissing = (exerciseId: string) => !speech.exercises.some(({ id }) => id === exerciseId);
 
-  function complete(user: SpeechUser, exerciseId: string, reportedAt: number) {
+  function saveCompletion(user: SpeechUser, exerciseId: string, reportedAt: number) {
     if (isMissing(exerciseId)) throw new RpcError(status.NOT_FOUND, 'no such exercise');
-    // A phone whose clock is ahead would otherwise always have practised last.
+    // If a phone's clock is ahead, don't save a time in the future: it would stay the latest one.
     const endedAt = Math.min(reportedAt || Date.now(), Date.now());
-    if (!users.practised(user.userId, exerciseId, endedAt)) return user;
-    const before = user.progress.find((entry) => entry.exerciseId === exerciseId);
-    const completedAt = toTimestamp(Math.max(endedAt, toMsOptional(before?.completedAt)));
+    if (!users.addPractice(user.userId, exerciseId, endedAt)) return user;
+    const previousEntry = user.progress.find((entry) => entry.exerciseId === exerciseId);
+    const completedAt = toTimestamp(Math.max(endedAt, toMsOptional(previousEntry?.completedAt)));
     return users.save({
       ...user,
-      progress: [...user.progress.filter((entry) => entry !== before), { exerciseId, completedAt }],
+      progress: [
+        ...user.progress.filter((entry) => entry !== previousEntry),
+        { exerciseId, completedAt },
+      ],
     });
   }
 
@@ -87,74 +94,79 @@ export function speechService(
     getUsers({ parentId, includeDisabled }, caller) {
       const account = caller.account();
       if (parentId !== account.id) throw new RpcError(status.PERMISSION_DENIED, 'not your profile');
-      const all = users.listOf(account);
-      return { users: includeDisabled ? all : all.filter(({ isDisabled }) => !isDisabled) };
+      const allUsers = users.listOf(account);
+      return {
+        users: includeDisabled ? allUsers : allUsers.filter(({ isDisabled }) => !isDisabled),
+      };
     },
 
     addKidUser({ parentId, annotations, stageTrack, streakTarget }, caller) {
       const account = caller.account();
       if (parentId !== account.id) throw new RpcError(status.PERMISSION_DENIED, 'not your profile');
-      if (streakTarget < 0) throw invalid('streakTarget cannot be negative');
+      if (streakTarget < 0) throw invalidArgument('streakTarget cannot be negative');
       return users.add(account, { annotations, stageTrack, streakTarget });
     },
 
     updateUser({ user, fields }, caller) {
       const account = caller.account();
-      const held = users.of(account, user?.userId ?? '');
-      if (!user || !fields?.paths.length) return held;
-      const changed = applyMask(SpeechUser, held, user, fields.paths, writable);
-      if (changed.streakTarget < 0) throw invalid('streakTarget cannot be negative');
-      const isLast = users
+      const savedUser = users.of(account, user?.userId ?? '');
+      if (!user || !fields?.paths.length) return savedUser;
+      const changedUser = applyMask(SpeechUser, savedUser, user, fields.paths, writableFields);
+      if (changedUser.streakTarget < 0) throw invalidArgument('streakTarget cannot be negative');
+      const isLastActive = users
         .listOf(account)
-        .every(({ userId, isDisabled }) => isDisabled || userId === held.userId);
-      if (changed.isDisabled && isLast) {
-        throw new RpcError(status.FAILED_PRECONDITION, 'the last child stays');
+        .every(({ userId, isDisabled }) => isDisabled || userId === savedUser.userId);
+      if (changedUser.isDisabled && isLastActive) {
+        throw new RpcError(status.FAILED_PRECONDITION, 'the last child cannot be disabled');
       }
-      return users.save(changed);
+      return users.save(changedUser);
     },
 
-    // Of the family's first child, which has the account's id.
+    // This request has no user id, so it is for the family's first child, whose id is the
+    // account's.
     completeExercise({ exerciseId, completedAt }, caller) {
       const account = caller.account();
-      return complete(users.of(account, account.id), exerciseId, toMsOptional(completedAt));
+      return saveCompletion(users.of(account, account.id), exerciseId, toMsOptional(completedAt));
     },
 
     completeKidExercise({ userId, exerciseId, completedAt }, caller) {
       const user = users.of(caller.account(), userId);
-      return complete(user, exerciseId, toMsOptional(completedAt));
+      return saveCompletion(user, exerciseId, toMsOptional(completedAt));
     },
 
     completeStageExercise({ userId, exerciseId, stageId }, caller) {
       const user = users.of(caller.account(), userId);
-      const stage = stageOf(stageId);
+      const stage = findStage(stageId);
       if (!stage?.exercises.some((item) => item.exerciseId === exerciseId)) {
         throw new RpcError(status.NOT_FOUND, 'no such exercise in this stage');
       }
-      users.practised(userId, exerciseId, Date.now());
-      const progress = advance(user.stages[stageId], stage, exerciseId, isMissing);
+      users.addPractice(userId, exerciseId, Date.now());
+      const progress = addStagePlay(user.stages[stageId], stage, exerciseId, isMissing);
       return users.save({ ...user, stages: { ...user.stages, [stageId]: progress } });
     },
 
     setUserTrack({ userId, trackName, skippedStages }, caller) {
       const user = users.of(caller.account(), userId);
-      if (!trackName) throw invalid('trackName is missing');
+      if (!trackName) throw invalidArgument('trackName is missing');
       const stages = { ...user.stages };
       for (const { id, exercises } of speech.tracks.find(({ name }) => name === trackName)
         ?.stages ?? []) {
         const { skipStage = false, skippedItems = [] } = skippedStages[id] ?? {};
-        const held = stages[id];
-        if (!held && !skipStage && !skippedItems.length) continue;
-        const items = { ...held?.items };
+        const savedProgress = stages[id];
+        if (!savedProgress && !skipStage && !skippedItems.length) continue;
+        const items = { ...savedProgress?.items };
         for (const { exerciseId } of exercises) {
           const skipped = skippedItems.includes(exerciseId);
           if (!items[exerciseId] && !skipped) continue;
           const item = items[exerciseId] ?? UserStageProgressItem.create({ exerciseId });
           items[exerciseId] = { ...item, skipped };
         }
-        stages[id] = UserStageProgress.create({ ...held, items, skipped: skipStage });
+        stages[id] = UserStageProgress.create({ ...savedProgress, items, skipped: skipStage });
       }
-      const levels = Object.values(skippedStages).filter(({ skipStage }) => skipStage).length;
-      const annotations = { ...user.annotations, lp_skip: String(levels) };
+      const skippedLevels = Object.values(skippedStages).filter(
+        ({ skipStage }) => skipStage,
+      ).length;
+      const annotations = { ...user.annotations, lp_skip: String(skippedLevels) };
       return users.save({ ...user, stageTrack: trackName, stages, annotations });
     },
   };

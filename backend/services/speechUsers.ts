@@ -6,42 +6,43 @@ import type { Account } from '../accounts/accounts.ts';
 import { type Db, newId } from '../database.ts';
 import { RpcError } from '../rpc.ts';
 
-/** What an exercise takes at most; a longer time between two of them was a pause. */
-const longestExercise = 60_000;
+/** Longest practice time of one exercise. The rest of a longer gap counts as a pause. */
+const MAX_EXERCISE_MS = 60_000;
 
-/** The children of the speech app, and when they have practised. */
+/** Stores the children of the speech app, and when they finished exercises. */
 export class SpeechUsers {
   constructor(private readonly db: Db) {}
 
-  /** A family begins with one child, which has the account's own id. */
+  /** Returns the family's children. If there are none, creates one with the account's id. */
   listOf({ id }: Account): SpeechUser[] {
     const read = () =>
       this.db
         .prepare('SELECT data FROM speech_users WHERE account_id = ? ORDER BY place')
         .pluck()
         .all(id) as Buffer[];
-    const found = read();
-    if (!found.length) this.insert(id, { userId: id });
-    return (found.length ? found : read()).map((data) => SpeechUser.decode(data));
+    const savedUsers = read();
+    if (!savedUsers.length) this.insert(id, { userId: id });
+    return (savedUsers.length ? savedUsers : read()).map((data) => SpeechUser.decode(data));
   }
 
   of(account: Account, userId: string): SpeechUser {
-    const found = this.listOf(account).find((user) => user.userId === userId);
-    if (found) return found;
-    const isOthers = this.db.prepare('SELECT 1 FROM speech_users WHERE id = ?').get(userId);
-    throw isOthers
+    const speechUser = this.listOf(account).find((user) => user.userId === userId);
+    if (speechUser) return speechUser;
+    const isOfOtherAccount = this.db.prepare('SELECT 1 FROM speech_users WHERE id = ?').get(userId);
+    throw isOfOtherAccount
       ? new RpcError(status.PERMISSION_DENIED, 'not your child')
       : new RpcError(status.NOT_FOUND, 'no such child');
   }
 
-  add(account: Account, given: Init<SpeechUser>): SpeechUser {
+  add(account: Account, fields: Init<SpeechUser>): SpeechUser {
+    // Creates the family's first child if it doesn't exist yet.
     this.listOf(account);
-    return this.insert(account.id, { ...given, userId: newId() });
+    return this.insert(account.id, { ...fields, userId: newId() });
   }
 
-  private insert(accountId: string, given: Init<SpeechUser>): SpeechUser {
+  private insert(accountId: string, fields: Init<SpeechUser>): SpeechUser {
     const user = SpeechUser.create({
-      ...given,
+      ...fields,
       parentId: accountId,
       updatedAt: toTimestamp(Date.now()),
     });
@@ -52,7 +53,7 @@ export class SpeechUsers {
   }
 
   save(user: SpeechUser): SpeechUser {
-    // Always later than the last change, or phones would keep their copy.
+    // Always later than the last change, or phones would keep their old copy.
     const changedAt = Math.max(Date.now(), toMsOptional(user.updatedAt) + 1);
     const saved = { ...user, updatedAt: toTimestamp(changedAt) };
     this.db
@@ -61,8 +62,8 @@ export class SpeechUsers {
     return saved;
   }
 
-  /** False for a report that has come before. */
-  practised(userId: string, exerciseId: string, endedAt: number): boolean {
+  /** Saves the end of an exercise. Returns false if it was saved before. */
+  addPractice(userId: string, exerciseId: string, endedAt: number): boolean {
     return (
       this.db
         .prepare('INSERT OR IGNORE INTO speech_practice VALUES (?, ?, ?)')
@@ -70,18 +71,21 @@ export class SpeechUsers {
     );
   }
 
-  /** Milliseconds of practice by the end of each exercise. */
+  /**
+   * Returns the end and the length of each exercise, in milliseconds. The length is estimated: it
+   * is the time since the previous exercise ended, but at most `MAX_EXERCISE_MS`.
+   */
   practiceOf(userId: string, from: number, to: number): { endedAt: number; length: number }[] {
     const ends = this.db
       .prepare(
         'SELECT ended_at FROM speech_practice WHERE user_id = ? AND ended_at BETWEEN ? AND ? ORDER BY ended_at',
       )
       .pluck()
-      .all(userId, from - longestExercise, to) as number[];
+      .all(userId, from - MAX_EXERCISE_MS, to) as number[];
     return ends
-      .map((endedAt, place) => ({
+      .map((endedAt, index) => ({
         endedAt,
-        length: Math.min(longestExercise, endedAt - (ends[place - 1] ?? 0)),
+        length: Math.min(MAX_EXERCISE_MS, endedAt - (ends[index - 1] ?? 0)),
       }))
       .filter(({ endedAt }) => endedAt >= from);
   }

@@ -32,9 +32,9 @@ const userStatus = (userId: string): Init<UserStatus> => ({
   general: [{ name: 'learning-path', groupName: 'default', config: { 'lp-track': 'Default_2' } }],
 });
 
-const isWinter = () => [11, 0].includes(new Date().getMonth());
+const isChristmasSeason = () => [11, 0].includes(new Date().getMonth());
 
-/** What the app asks for before its first page. */
+/** The calls that the app makes when it starts. */
 export const startupServices = (
   addresses: Addresses,
   content: SeedContent,
@@ -51,7 +51,7 @@ export const startupServices = (
       configs: {
         'child-modes': 'lp, category',
         'child-home-theme': 'cloud',
-        'appselect-theme': isWinter() ? 'christmas' : 'default',
+        'appselect-theme': isChristmasSeason() ? 'christmas' : 'default',
         'child-tutorial-game-id': idOf('first-touch'),
         'corvanta-ml-game-id': idOf('make-a-face'),
         'prefetch-games': idOf('bubbles'),

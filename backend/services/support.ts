@@ -8,12 +8,12 @@ import { toMsOptional } from '#messages/time.ts';
 import { type Db, newId } from '../database.ts';
 import { type AllHandlers, RpcError } from '../rpc.ts';
 
-/** Writes a ticket without an account. */
-const NOBODY = 'None';
+/** User id in a ticket from somebody without an account. */
+const NO_ACCOUNT = 'None';
 
 type Labels = Record<string, string>;
 
-const isSelected = (labels: Labels, { expressions }: LabelSelectorTerm) =>
+const matchesTerm = (labels: Labels, { expressions }: LabelSelectorTerm) =>
   expressions.every(({ key, operator, values }) => {
     const label = Object.hasOwn(labels, key) ? labels[key] : undefined;
     switch (operator) {
@@ -30,25 +30,26 @@ const isSelected = (labels: Labels, { expressions }: LabelSelectorTerm) =>
     }
   });
 
-/** What families have written to the support team, oldest first. */
+/** Returns the messages to the support team, oldest first. */
 export const ticketsIn = (db: Db): Ticket[] =>
   (db.prepare('SELECT data FROM support_tickets ORDER BY rowid').pluck().all() as Buffer[]).map(
     (data) => Ticket.decode(data),
   );
 
-export const supportServices = (db: Db, root: string): AllHandlers => ({
+export const supportServices = (db: Db, baseUrl: string): AllHandlers => ({
   'kavuni.ticket.v1.TicketService': {
     create(ticket, caller) {
-      if (ticket.userId !== NOBODY && ticket.userId !== caller.account().id) {
+      if (ticket.userId !== NO_ACCOUNT && ticket.userId !== caller.account().id) {
         throw new RpcError(status.PERMISSION_DENIED, 'not your profile');
       }
       const isSame = ({ userId, time, message }: Ticket) =>
         userId === ticket.userId &&
         message === ticket.message &&
         toMsOptional(time) === toMsOptional(ticket.time);
-      // The writer never heard that it has come.
-      const known = ticket.time && ticketsIn(db).find(isSame);
-      if (known) return { id: known.id };
+      // If the response is lost, the user may send the message again. It then has its original
+      // time.
+      const savedTicket = ticket.time && ticketsIn(db).find(isSame);
+      if (savedTicket) return { id: savedTicket.id };
       const id = newId();
       const data = Ticket.encode({ ...ticket, id });
       db.prepare('INSERT INTO support_tickets VALUES (?, ?)').run(id, data);
@@ -77,10 +78,10 @@ export const supportServices = (db: Db, root: string): AllHandlers => ({
             key: path,
             collection: account.id,
             owner: account.id,
-            url: `${root}/${path}`,
+            url: `${baseUrl}/${path}`,
             labels: { ...JSON.parse(labels), collection: account.id } as Labels,
           }))
-          .filter(({ labels }) => selector?.terms.some((term) => isSelected(labels, term))),
+          .filter(({ labels }) => selector?.terms.some((term) => matchesTerm(labels, term))),
       };
     },
   },

@@ -8,8 +8,8 @@ import type { SpeechUsers } from '../../services/speechUsers.ts';
 import { requiredCompletion, type SpeechContent } from './content.ts';
 import { exerciseCategories } from './exercises.ts';
 
-const dayLength = 86_400_000;
-const daysPractised = 14;
+const DAY_MS = 86_400_000;
+const DAYS_PRACTISED = 14;
 
 /** Two children of the sample family, one who practises a lot and one who has just begun. */
 const children = [
@@ -24,35 +24,36 @@ export function addSampleSpeechChildren(
 ) {
   const now = Date.now();
   const exercises = exerciseCategories.flatMap((category) => category.exercises);
-  const [first] = users.listOf(account);
+  const [firstUser] = users.listOf(account);
   children.forEach(({ name, streakTarget, minutes, stages }, index) => {
-    const user = index ? users.add(account, {}) : first;
+    const user = index ? users.add(account, {}) : firstUser;
     const progress = new Map<string, number>();
-    for (let day = daysPractised; day > 0; day--) {
+    for (let day = DAYS_PRACTISED; day > 0; day--) {
       const count = minutes[day % minutes.length];
       for (let minute = 0; minute < count; minute++) {
         const { id } = exercises[(day * 2 + minute) % (12 * (stages + 1))];
-        // Before this time of the day, or yesterday's would end today when it is almost midnight.
-        const endedAt = now - day * dayLength - (count - minute) * 60_000;
-        users.practised(user.userId, id, endedAt);
+        // Count backwards from the current time of day. Otherwise, if the backend starts shortly
+        // before midnight, yesterday's practice would end today.
+        const endedAt = now - day * DAY_MS - (count - minute) * 60_000;
+        users.addPractice(user.userId, id, endedAt);
         progress.set(id, endedAt);
       }
     }
-    const completedAt = toTimestamp(now - dayLength);
-    const done = track.stages.slice(0, stages).map((stage) => {
+    const completedAt = toTimestamp(now - DAY_MS);
+    const completedStages = track.stages.slice(0, stages).map((stage) => {
       const items = stage.exercises.map(({ exerciseId }) => [
         exerciseId,
         UserStageProgressItem.create({ exerciseId, stars: 1, totalProgress: requiredCompletion }),
       ]);
-      const passed = { items: Object.fromEntries(items), completed: true, completedAt };
-      return [stage.id, UserStageProgress.create(passed)];
+      const stageProgress = { items: Object.fromEntries(items), completed: true, completedAt };
+      return [stage.id, UserStageProgress.create(stageProgress)];
     });
     users.save({
       ...user,
       streakTarget,
       stageTrack: track.name,
       annotations: { name, profileImageIndex: String(index) },
-      stages: Object.fromEntries(done),
+      stages: Object.fromEntries(completedStages),
       progress: [...progress].map(([exerciseId, endedAt]) => ({
         exerciseId,
         completedAt: toTimestamp(endedAt),

@@ -13,34 +13,34 @@ import { positionsOf } from './phonemes.ts';
 import { faceFilterIds, stickerDatabase, stickerIds } from './stickers.ts';
 
 const state = ResourceState.PRODUCTION;
-const cardSide = 360;
-const categorySide = 720;
+const CARD_IMAGE_SIDE = 360;
+const CATEGORY_IMAGE_SIDE = 720;
 
-/** How often an exercise of the learning path is played for its star. */
+/** Number of plays that earn a star for an exercise of the learning path. */
 export const requiredCompletion = 3;
 
 const square = (width: number) => ({ width, height: width });
 
-const picture = (address: string, side: number): Init<Media> => {
+const imageMedia = (urlBase: string, side: number): Init<Media> => {
   const rendition = (url: string, width: number): Init<MediaVariation> => ({
     url,
     mime: 'image/webp',
     ...square(width),
   });
   return {
-    url: `${address}.webp`,
-    // In points: the cards place their marks by it.
+    url: `${urlBase}.webp`,
+    // In points: the app's exercise cards position their play icon by the width.
     ...square(192),
-    variations: [rendition(`${address}-small.webp`, side / 2), rendition(`${address}.webp`, side)],
+    variations: [rendition(`${urlBase}-small.webp`, side / 2), rendition(`${urlBase}.webp`, side)],
   };
 };
 
-const film = (address: string): Init<Media> => ({
-  url: `${address}.mp4`,
+const videoMedia = (urlBase: string): Init<Media> => ({
+  url: `${urlBase}.mp4`,
   ...filmSize,
   variations: [
-    { url: `${address}.mp4`, mime: 'video/mp4', ...filmSize },
-    { url: `${address}-first.webp`, mime: 'image/webp', ...filmSize },
+    { url: `${urlBase}.mp4`, mime: 'video/mp4', ...filmSize },
+    { url: `${urlBase}-first.webp`, mime: 'image/webp', ...filmSize },
   ],
 });
 
@@ -57,11 +57,12 @@ function soundsOf({ say }: SeedExercise) {
   };
 }
 
-/** What the speech app has to show, with addresses under `root`. */
-export function speechContent(root: string) {
-  // Phones keep the newest copy, and the addresses may be others with each start.
+/** Creates the speech app's content, with URLs under `baseUrl`. */
+export function speechContent(baseUrl: string) {
+  // The URLs may change with each start. Phones only replace older content, so use the current
+  // time.
   const dates = { createdAt: now(), updatedAt: now() };
-  const addressOf = (name: string) => `${root}/exercises/${name}`;
+  const urlOf = (name: string) => `${baseUrl}/exercises/${name}`;
   return {
     categories: exerciseCategories.map((category, index) =>
       Category.create({
@@ -71,8 +72,8 @@ export function speechContent(root: string) {
         id: category.id,
         title: category.title,
         description: category.description,
-        thumbnail: picture(addressOf(`category-${category.id}`), categorySide),
-        squareThumbnail: picture(addressOf(`category-${category.id}`), categorySide),
+        thumbnail: imageMedia(urlOf(`category-${category.id}`), CATEGORY_IMAGE_SIDE),
+        squareThumbnail: imageMedia(urlOf(`category-${category.id}`), CATEGORY_IMAGE_SIDE),
         color: category,
         annotations: {
           'text-color': category.textColor,
@@ -80,7 +81,7 @@ export function speechContent(root: string) {
         },
       }),
     ),
-    exercises: exerciseCategories.flatMap((category, place) =>
+    exercises: exerciseCategories.flatMap((category, categoryIndex) =>
       category.exercises.map((exercise, index) =>
         Exercise.create({
           ...dates,
@@ -90,17 +91,18 @@ export function speechContent(root: string) {
           id: exercise.id,
           title: exercise.title,
           categoryId: category.id,
-          thumbnail: picture(addressOf(exercise.id), cardSide),
-          video: film(addressOf(filmOf(exercise.id))),
-          // A few at a time: another choice in the next exercise is a reason to go on.
+          thumbnail: imageMedia(urlOf(exercise.id), CARD_IMAGE_SIDE),
+          video: videoMedia(urlOf(filmOf(exercise.id))),
+          // Offer only four stickers. Two of them change in the next exercise, so that children
+          // want to go on.
           stickerIds: [0, 1, 2, 3].map(
-            (next) => stickerIds[(place + index * 2 + next) % stickerIds.length],
+            (offset) => stickerIds[(categoryIndex + index * 2 + offset) % stickerIds.length],
           ),
           faceFilters_3d: [faceFilterIds[index % faceFilterIds.length]],
         }),
       ),
     ),
-    stickers: stickerDatabase(root, dates.updatedAt),
+    stickers: stickerDatabase(baseUrl, dates.updatedAt),
     tracks: [
       TrackStages.create({
         name: 'Default_2',
@@ -113,8 +115,8 @@ export function speechContent(root: string) {
           description,
           state,
           updatedAt: dates.updatedAt,
-          exercises: exercises.map((exerciseId, place) => ({
-            index: place,
+          exercises: exercises.map((exerciseId, position) => ({
+            index: position,
             exerciseId,
             requiredCompletion,
           })),

@@ -1,25 +1,25 @@
-/** Of the films: a tablet that lies shows the whole width, a phone the middle. */
+/** Size of the videos. Tablets in landscape show the full width, phones only the middle. */
 export const filmSize = { width: 768, height: 480 };
 
-/** Phones keep a film by its name: films that are made anew need another. */
+/** Returns the name of an exercise's video. Change it for new videos: phones cache them by URL. */
 export const filmOf = (id: string): string => `${id}-wide`;
 
 export interface SeedExercise {
   id: string;
   title: string;
   /**
-   * What is spoken: the sounds of the video's voice, syllables parted by "-". Without it the
-   * exercise is a move of the mouth that nobody hears.
+   * Phonemes that the video's voice speaks, with "-" between syllables. Missing for silent
+   * movements of the mouth.
    */
   say?: string;
-  /** The emoji of what the word names. */
+  /** Name of the emoji for the word. */
   thing?: string;
 }
 
 export interface SeedExerciseCategory {
   id: string;
   title: string;
-  /** Lines are parted by a backslash and an n. */
+  /** Lines are separated by the two characters "\n", not by a line break. */
   description: string;
   primary: string;
   secondary: string;
@@ -28,15 +28,17 @@ export interface SeedExerciseCategory {
   exercises: SeedExercise[];
 }
 
-const said = (id: string, title: string, say: string, thing?: string): SeedExercise => ({
+const spoken = (id: string, title: string, say: string, thing?: string): SeedExercise => ({
   id,
   title,
   say,
   thing,
 });
-const move = (id: string, title: string): SeedExercise => ({ id, title });
+const silent = (id: string, title: string): SeedExercise => ({ id, title });
 
-/** In the order in which most children learn to speak: what the lips do is seen, so it comes first. */
+/**
+ * In the order in which most children learn sounds: lip sounds first, since children can see them.
+ */
 export const exerciseCategories: SeedExerciseCategory[] = [
   {
     id: 'lips',
@@ -47,15 +49,15 @@ export const exerciseCategories: SeedExerciseCategory[] = [
     background: '#fff0f5',
     textColor: '#b8305f',
     exercises: [
-      said('ma', 'Ma', 'm aa'),
-      said('ba', 'Ba', 'b aa'),
-      said('pa', 'Pa', 'p aa'),
-      said('mama', 'Mama', 'm aa-m ax', 'woman'),
-      said('papa', 'Papa', 'p aa-p ax', 'man'),
-      said('boo', 'Boo', 'b uw', 'ghost'),
-      said('bye-bye', 'Bye-bye', 'b ay-b ay', 'waving-hand'),
-      said('pop', 'Pop', 'p aa p', 'balloon'),
-      said('wow', 'Wow', 'w aw', 'wrapped-gift'),
+      spoken('ma', 'Ma', 'm aa'),
+      spoken('ba', 'Ba', 'b aa'),
+      spoken('pa', 'Pa', 'p aa'),
+      spoken('mama', 'Mama', 'm aa-m ax', 'woman'),
+      spoken('papa', 'Papa', 'p aa-p ax', 'man'),
+      spoken('boo', 'Boo', 'b uw', 'ghost'),
+      spoken('bye-bye', 'Bye-bye', 'b ay-b ay', 'waving-hand'),
+      spoken('pop', 'Pop', 'p aa p', 'balloon'),
+      spoken('wow', 'Wow', 'w aw', 'wrapped-gift'),
     ],
   },
   {
@@ -67,12 +69,12 @@ export const exerciseCategories: SeedExerciseCategory[] = [
     background: '#fff6e8',
     textColor: '#a65300',
     exercises: [
-      said('ah', 'Aah', 'aa'),
-      said('ooh', 'Ooh', 'uw'),
-      said('ee', 'Eee', 'iy'),
-      said('oh', 'Oh', 'ow'),
-      said('ay', 'Ay', 'ey'),
-      said('uh-oh', 'Uh-oh', 'ah-ow'),
+      spoken('ah', 'Aah', 'aa'),
+      spoken('ooh', 'Ooh', 'uw'),
+      spoken('ee', 'Eee', 'iy'),
+      spoken('oh', 'Oh', 'ow'),
+      spoken('ay', 'Ay', 'ey'),
+      spoken('uh-oh', 'Uh-oh', 'ah-ow'),
     ],
   },
   {
@@ -84,14 +86,14 @@ export const exerciseCategories: SeedExerciseCategory[] = [
     background: '#f5f0ff',
     textColor: '#6439c6',
     exercises: [
-      said('da', 'Da', 'd aa'),
-      said('na', 'Na', 'n aa'),
-      said('ta', 'Ta', 't aa'),
-      said('la', 'La', 'l aa'),
-      said('dada', 'Dada', 'd aa-d ax'),
-      said('no', 'No', 'n ow', 'cross-mark'),
-      said('ta-da', 'Ta-da', 't ax-d aa', 'party-popper'),
-      said('la-la', 'La-la', 'l aa-l aa', 'musical-note'),
+      spoken('da', 'Da', 'd aa'),
+      spoken('na', 'Na', 'n aa'),
+      spoken('ta', 'Ta', 't aa'),
+      spoken('la', 'La', 'l aa'),
+      spoken('dada', 'Dada', 'd aa-d ax'),
+      spoken('no', 'No', 'n ow', 'cross-mark'),
+      spoken('ta-da', 'Ta-da', 't ax-d aa', 'party-popper'),
+      spoken('la-la', 'La-la', 'l aa-l aa', 'musical-note'),
     ],
   },
   {
@@ -103,14 +105,14 @@ export const exerciseCategories: SeedExerciseCategory[] = [
     background: '#eaf7ff',
     textColor: '#0b6aa3',
     exercises: [
-      said('ga', 'Ga', 'g aa'),
-      said('ka', 'Ka', 'k aa'),
-      said('ha', 'Ha', 'hh aa'),
-      said('go', 'Go', 'g ow', 'automobile'),
-      said('key', 'Key', 'k iy', 'key'),
-      said('ha-ha', 'Ha-ha', 'hh aa-hh aa'),
-      said('cookie', 'Cookie', 'k uh-k iy', 'cookie'),
-      said('egg', 'Egg', 'eh g', 'egg'),
+      spoken('ga', 'Ga', 'g aa'),
+      spoken('ka', 'Ka', 'k aa'),
+      spoken('ha', 'Ha', 'hh aa'),
+      spoken('go', 'Go', 'g ow', 'automobile'),
+      spoken('key', 'Key', 'k iy', 'key'),
+      spoken('ha-ha', 'Ha-ha', 'hh aa-hh aa'),
+      spoken('cookie', 'Cookie', 'k uh-k iy', 'cookie'),
+      spoken('egg', 'Egg', 'eh g', 'egg'),
     ],
   },
   {
@@ -122,14 +124,14 @@ export const exerciseCategories: SeedExerciseCategory[] = [
     background: '#e9fbf8',
     textColor: '#0a7565',
     exercises: [
-      said('fff', 'Fff', 'f'),
-      said('sss', 'Sss', 's'),
-      said('shh', 'Shh', 'sh', 'sleeping-face'),
-      said('zzz', 'Zzz', 'z'),
-      said('see', 'See', 's iy'),
-      said('shoe', 'Shoe', 'sh uw', 'running-shoe'),
-      said('fish', 'Fish', 'f ih sh', 'tropical-fish'),
-      said('zoo', 'Zoo', 'z uw', 'lion'),
+      spoken('fff', 'Fff', 'f'),
+      spoken('sss', 'Sss', 's'),
+      spoken('shh', 'Shh', 'sh', 'sleeping-face'),
+      spoken('zzz', 'Zzz', 'z'),
+      spoken('see', 'See', 's iy'),
+      spoken('shoe', 'Shoe', 'sh uw', 'running-shoe'),
+      spoken('fish', 'Fish', 'f ih sh', 'tropical-fish'),
+      spoken('zoo', 'Zoo', 'z uw', 'lion'),
     ],
   },
   {
@@ -141,16 +143,16 @@ export const exerciseCategories: SeedExerciseCategory[] = [
     background: '#eefbf0',
     textColor: '#1f7a37',
     exercises: [
-      said('hi', 'Hi', 'hh ay', 'waving-hand'),
-      said('up', 'Up', 'ah p', 'up-arrow'),
-      said('more', 'More', 'm ao r', 'cookie'),
-      said('eat', 'Eat', 'iy t', 'spoon'),
-      said('milk', 'Milk', 'm ih l k', 'glass-of-milk'),
-      said('yes', 'Yes', 'y eh s', 'check-mark-button'),
-      said('open-word', 'Open', 'ow-p ax n'),
-      said('help', 'Help', 'hh eh l p'),
-      said('all-done', 'All done', 'ao l-d ah n'),
-      said('thank-you', 'Thank you', 'th ae ng-k y uw', 'folded-hands'),
+      spoken('hi', 'Hi', 'hh ay', 'waving-hand'),
+      spoken('up', 'Up', 'ah p', 'up-arrow'),
+      spoken('more', 'More', 'm ao r', 'cookie'),
+      spoken('eat', 'Eat', 'iy t', 'spoon'),
+      spoken('milk', 'Milk', 'm ih l k', 'glass-of-milk'),
+      spoken('yes', 'Yes', 'y eh s', 'check-mark-button'),
+      spoken('open-word', 'Open', 'ow-p ax n'),
+      spoken('help', 'Help', 'hh eh l p'),
+      spoken('all-done', 'All done', 'ao l-d ah n'),
+      spoken('thank-you', 'Thank you', 'th ae ng-k y uw', 'folded-hands'),
     ],
   },
   {
@@ -162,15 +164,15 @@ export const exerciseCategories: SeedExerciseCategory[] = [
     background: '#fffae6',
     textColor: '#8a5f00',
     exercises: [
-      said('moo', 'Moo', 'm uw', 'cow-face'),
-      said('baa', 'Baa', 'b ae', 'ewe'),
-      said('meow', 'Meow', 'm iy-aw', 'cat-face'),
-      said('woof', 'Woof', 'w uh f', 'dog-face'),
-      said('quack', 'Quack', 'k w ae k', 'duck'),
-      said('oink', 'Oink', 'oy ng k', 'pig-face'),
-      said('tweet', 'Tweet', 't w iy t', 'front-facing-baby-chick'),
-      said('buzz', 'Buzz', 'b ah z', 'honeybee'),
-      said('grrr', 'Grrr', 'g r er', 'bear'),
+      spoken('moo', 'Moo', 'm uw', 'cow-face'),
+      spoken('baa', 'Baa', 'b ae', 'ewe'),
+      spoken('meow', 'Meow', 'm iy-aw', 'cat-face'),
+      spoken('woof', 'Woof', 'w uh f', 'dog-face'),
+      spoken('quack', 'Quack', 'k w ae k', 'duck'),
+      spoken('oink', 'Oink', 'oy ng k', 'pig-face'),
+      spoken('tweet', 'Tweet', 't w iy t', 'front-facing-baby-chick'),
+      spoken('buzz', 'Buzz', 'b ah z', 'honeybee'),
+      spoken('grrr', 'Grrr', 'g r er', 'bear'),
     ],
   },
   {
@@ -182,18 +184,18 @@ export const exerciseCategories: SeedExerciseCategory[] = [
     background: '#fff2ec',
     textColor: '#b0441f',
     exercises: [
-      said('ball', 'Ball', 'b ao l', 'soccer-ball'),
-      said('apple', 'Apple', 'ae-p ax l', 'red-apple'),
-      said('moon', 'Moon', 'm uw n', 'crescent-moon'),
-      said('cup', 'Cup', 'k ah p', 'teacup-without-handle'),
-      said('duck', 'Duck', 'd ah k', 'duck'),
-      said('cat', 'Cat', 'k ae t', 'cat-face'),
-      said('dog', 'Dog', 'd ao g', 'dog-face'),
-      said('sun', 'Sun', 's ah n', 'sun'),
-      said('book', 'Book', 'b uh k', 'open-book'),
-      said('house', 'House', 'hh aw s', 'house'),
-      said('car', 'Car', 'k aa r', 'automobile'),
-      said('tree', 'Tree', 't r iy', 'deciduous-tree'),
+      spoken('ball', 'Ball', 'b ao l', 'soccer-ball'),
+      spoken('apple', 'Apple', 'ae-p ax l', 'red-apple'),
+      spoken('moon', 'Moon', 'm uw n', 'crescent-moon'),
+      spoken('cup', 'Cup', 'k ah p', 'teacup-without-handle'),
+      spoken('duck', 'Duck', 'd ah k', 'duck'),
+      spoken('cat', 'Cat', 'k ae t', 'cat-face'),
+      spoken('dog', 'Dog', 'd ao g', 'dog-face'),
+      spoken('sun', 'Sun', 's ah n', 'sun'),
+      spoken('book', 'Book', 'b uh k', 'open-book'),
+      spoken('house', 'House', 'hh aw s', 'house'),
+      spoken('car', 'Car', 'k aa r', 'automobile'),
+      spoken('tree', 'Tree', 't r iy', 'deciduous-tree'),
     ],
   },
   {
@@ -205,16 +207,16 @@ export const exerciseCategories: SeedExerciseCategory[] = [
     background: '#f0f2ff',
     textColor: '#3a48c0',
     exercises: [
-      said('yellow', 'Yellow', 'y eh-l ow', 'lemon'),
-      said('chair', 'Chair', 'ch eh r', 'chair'),
-      said('juice', 'Juice', 'jh uw s', 'beverage-box'),
-      said('ring', 'Ring', 'r ih ng', 'ring'),
-      said('rabbit', 'Rabbit', 'r ae-b ax t', 'rabbit-face'),
-      said('van', 'Van', 'v ae n', 'minibus'),
-      said('green', 'Green', 'g r iy n', 'green-apple'),
-      said('queen', 'Queen', 'k w iy n', 'crown'),
-      said('thumb', 'Thumb', 'th ah m', 'thumbs-up'),
-      said('three', 'Three', 'th r iy', 'keycap-3'),
+      spoken('yellow', 'Yellow', 'y eh-l ow', 'lemon'),
+      spoken('chair', 'Chair', 'ch eh r', 'chair'),
+      spoken('juice', 'Juice', 'jh uw s', 'beverage-box'),
+      spoken('ring', 'Ring', 'r ih ng', 'ring'),
+      spoken('rabbit', 'Rabbit', 'r ae-b ax t', 'rabbit-face'),
+      spoken('van', 'Van', 'v ae n', 'minibus'),
+      spoken('green', 'Green', 'g r iy n', 'green-apple'),
+      spoken('queen', 'Queen', 'k w iy n', 'crown'),
+      spoken('thumb', 'Thumb', 'th ah m', 'thumbs-up'),
+      spoken('three', 'Three', 'th r iy', 'keycap-3'),
     ],
   },
   {
@@ -226,14 +228,14 @@ export const exerciseCategories: SeedExerciseCategory[] = [
     background: '#fff0f8',
     textColor: '#a82a70',
     exercises: [
-      move('open-wide', 'Open wide'),
-      move('big-smile', 'Big smile'),
-      move('kiss', 'Kiss'),
-      move('tongue-out', 'Tongue out'),
-      move('tongue-up', 'Tongue up'),
-      move('tongue-sideways', 'Tongue left and right'),
-      move('full-cheeks', 'Balloon cheeks'),
-      move('smile-and-kiss', 'Smile and kiss'),
+      silent('open-wide', 'Open wide'),
+      silent('big-smile', 'Big smile'),
+      silent('kiss', 'Kiss'),
+      silent('tongue-out', 'Tongue out'),
+      silent('tongue-up', 'Tongue up'),
+      silent('tongue-sideways', 'Tongue left and right'),
+      silent('full-cheeks', 'Balloon cheeks'),
+      silent('smile-and-kiss', 'Smile and kiss'),
     ],
   },
   {
@@ -245,16 +247,16 @@ export const exerciseCategories: SeedExerciseCategory[] = [
     background: '#ebf9fd',
     textColor: '#0c6c85',
     exercises: [
-      move('blow', 'Blow out the candle'),
-      move('deep-breath', 'Deep breath'),
-      move('yawn', 'Yawn'),
-      said('hum', 'Hum', 'm'),
-      said('sigh', 'Sigh', 'hh aa'),
+      silent('blow', 'Blow out the candle'),
+      silent('deep-breath', 'Deep breath'),
+      silent('yawn', 'Yawn'),
+      spoken('hum', 'Hum', 'm'),
+      spoken('sigh', 'Sigh', 'hh aa'),
     ],
   },
 ];
 
-/** The path that every child begins with; each stage as its title, its text and its exercises. */
+/** Stages of the learning path, each with title, description and ids of its exercises. */
 export const stages: [title: string, description: string, exercises: string[]][] = [
   ['Warm Up', 'Wake up your mouth.', ['open-wide', 'big-smile', 'kiss', 'blow']],
   ['Lips Together', 'm, p and b', ['ma', 'ba', 'pa', 'tongue-out', 'mama', 'hum']],

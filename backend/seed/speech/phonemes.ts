@@ -1,5 +1,5 @@
-/** As the screens write them, where the voice calls a sound otherwise. */
-const names: Record<string, string> = { hh: 'h', dh: 'th', jh: 'j' };
+/** Names that the app shows for phonemes, where they differ from those of the video's voice. */
+const displayNames: Record<string, string> = { hh: 'h', dh: 'th', jh: 'j' };
 const vowel = /^[aeiou]/;
 
 export interface Positions {
@@ -8,19 +8,19 @@ export interface Positions {
   late: string[];
 }
 
-/** The consonants that an exercise practises, by their place in the word. */
+/** Returns the consonants that an exercise practises, by their position in the word. */
 export function positionsOf(say: string): Positions {
-  const sounds = say
+  const phonemes = say
     .replaceAll('k w', 'kw')
     .replaceAll('g r', 'gr')
     .split(/[ -]/)
-    .map((sound) => names[sound] ?? sound);
+    .map((phoneme) => displayNames[phoneme] ?? phoneme);
   const positions: Positions = { early: [], medium: [], late: [] };
-  sounds.forEach((sound, place) => {
-    if (vowel.test(sound)) return;
-    const last = sounds.length - 1;
-    const group = place === 0 ? 'early' : place === last ? 'late' : 'medium';
-    if (!positions[group].includes(sound)) positions[group].push(sound);
+  phonemes.forEach((phoneme, index) => {
+    if (vowel.test(phoneme)) return;
+    const last = phonemes.length - 1;
+    const group = index === 0 ? 'early' : index === last ? 'late' : 'medium';
+    if (!positions[group].includes(phoneme)) positions[group].push(phoneme);
   });
   return positions;
 }

@@ -8,15 +8,14 @@ import {
   StickerDatabase,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 
-/** Grows whenever a sticker changes: phones keep theirs until then. */
+/** Increase this when a sticker changes, or phones will keep their cached stickers. */
 const revision = 1;
 
 /**
- * Lengths count in widths of the face, from ear to ear, and the pictures are square. The point
- * `pos` of the picture (0, 0 is its top left, 1, 1 its bottom right) lies on the landmark, moved
- * by `offset` (right and down).
+ * A square image of a sticker. Its centre is placed on a landmark of the face and then moved by
+ * `offset`, to the right and down. `size` and `offset` are in widths of the face from ear to ear.
  */
-interface Head {
+interface StickerHead {
   picture: string;
   landmark: LandmarkType;
   size: number;
@@ -26,7 +25,7 @@ interface Head {
 const { FACE_CENTER, NOSE_BASE, LEFT_EYE, RIGHT_EYE, LEFT_EAR, RIGHT_EAR, BOTTOM_MOUTH } =
   LandmarkType;
 
-const stickers: [id: string, title: string, heads: Head[]][] = [
+const stickers: [id: string, title: string, heads: StickerHead[]][] = [
   ['crown', 'Crown', [{ picture: 'crown', landmark: FACE_CENTER, size: 0.9, offset: [0, -0.86] }]],
   [
     'party-hat',
@@ -87,7 +86,7 @@ const stickers: [id: string, title: string, heads: Head[]][] = [
   ],
 ];
 
-/** Paint over the whole face: square pictures as wide as the face, around its centre. */
+/** Face paint: square images as wide as the face, around its centre. */
 const faceFilters: [id: string, title: string][] = [
   ['tiger', 'Tiger'],
   ['butterfly', 'Butterfly'],
@@ -97,8 +96,8 @@ const faceFilters: [id: string, title: string][] = [
 export const stickerIds = stickers.map(([id]) => id);
 export const faceFilterIds = faceFilters.map(([id]) => id);
 
-export function stickerDatabase(root: string, updatedAt: Timestamp): StickerDatabase {
-  const addressOf = (picture: string) => `${root}/stickers/${picture}.png`;
+export function stickerDatabase(baseUrl: string, updatedAt: Timestamp): StickerDatabase {
+  const urlOf = (picture: string) => `${baseUrl}/stickers/${picture}.png`;
   const dates = { createdAt: updatedAt, updatedAt };
   return StickerDatabase.create({
     revision,
@@ -107,27 +106,27 @@ export function stickerDatabase(root: string, updatedAt: Timestamp): StickerData
         ...dates,
         id,
         title,
-        preview: addressOf(heads[0].picture),
+        preview: urlOf(heads[0].picture),
         state: ResourceState.PRODUCTION,
-        stickerHeads: heads.map(({ picture, landmark, size, offset = [0, 0] }, place) => ({
-          key: `${id}-${place}`,
-          url: addressOf(picture),
-          zindex: place,
+        stickerHeads: heads.map(({ picture, landmark, size, offset = [0, 0] }, index) => ({
+          key: `${id}-${index}`,
+          url: urlOf(picture),
+          zindex: index,
           landmark,
           width: size,
           height: size,
           pos: { x: 0.5, y: 0.5 },
           offset: { x: offset[0], y: offset[1] },
-          urls: [{ preset: ImagePreset.BIG, url: addressOf(picture) }],
+          urls: [{ preset: ImagePreset.BIG, url: urlOf(picture) }],
         })),
       }),
     ),
     faceFilters: faceFilters.map(([id, title]) => {
-      const active = {
+      const activeRevision = {
         revision: 1,
-        playerUrl: addressOf(`paint-${id}`),
-        editorUrl: addressOf(`paint-${id}`),
-        previewImage: addressOf(`paint-${id}`),
+        playerUrl: urlOf(`paint-${id}`),
+        editorUrl: urlOf(`paint-${id}`),
+        previewImage: urlOf(`paint-${id}`),
         state: ResourceState.PRODUCTION,
         createdAt: updatedAt,
       };
@@ -135,8 +134,8 @@ export function stickerDatabase(root: string, updatedAt: Timestamp): StickerData
         ...dates,
         id,
         title,
-        activeRevision: active,
-        revisions: [active],
+        activeRevision,
+        revisions: [activeRevision],
       });
     }),
   });
