@@ -1,44 +1,46 @@
 /**
- * What a game and the runner around it say to each other, by `postMessage`.
- * A game lives in a fenced frame: it has its package's files and these messages, nothing else.
+ * Messages between a game and the runner that shows it, sent by `postMessage`. A game runs in a
+ * sandboxed frame, so it can only use these messages and the files of its package.
  */
 export type ToGame =
-  /** Once, after the game has said that it is ready. */
+  /** Sent once, in response to `ready`. */
   | ({ type: 'start' } & GameStart)
-  /** The runner's own layer lies over the game, or the app was left. */
+  /** The runner shows an overlay on the game, or the app is in the background. */
   | { type: 'pause' }
   | { type: 'resume' }
-  /** What the game asked to be spoken has been said, or could not be. */
+  /** The text of the `speak` message with this id was spoken, or speaking it failed. */
   | { type: 'spoken'; id: number }
-  /** What the camera sees, some ten times a second. Draw it, then `close()` it. */
+  /** A camera image, about ten times a second. Call `close()` on it after drawing it. */
   | { type: 'picture'; image: ImageBitmap };
 
 export interface GameStart {
-  /** The language of play: 'en', 'tr', 'fr', 'de' or 'es'. */
+  /** 'en', 'tr', 'fr', 'de' or 'es'. */
   language: string;
-  /** Defaults of the manifest, the parent's settings and those of this launch, by option id. */
+  /** By option id: the manifest's defaults, the parent's settings and those of this launch. */
   settings: Record<string, unknown>;
-  /** What the game saved for this child the last time; empty at first. */
+  /** Data of the game's last `save` message for this child; empty if there was none. */
   localState: string;
   child: { firstName: string; sound: boolean };
-  /** On the learning path: the level that is played. */
+  /** The level, if the game was started from the learning path. */
   level?: number;
 }
 
 export type FromGame =
   | { type: 'ready' }
   | { type: 'speak'; id: number; text: string; language: string }
-  /** Stars won just now. */
+  /** Number of stars that the child has won since the last such message. */
   | { type: 'stars'; stars: number }
-  /** How the child did with one of the game's materials, or with a step without a name. */
+  /**
+   * Whether the child was right. `item` names what was practised; without it, reports ignore this.
+   */
   | { type: 'answer'; item?: string; isRight: boolean }
-  /** The game's own state, for its next start. */
+  /** State that the game gets back as `localState` at its next start. */
   | { type: 'save'; data: string }
-  /** A drawing for the child's gallery: a PNG as data URL. */
+  /** A drawing for the child's gallery: a PNG as a data URL. */
   | { type: 'drawing'; image: string }
-  /** Lets the child see itself; only the partner's camera game gets pictures. */
+  /** Requests camera images. Only the camera game of the "corvanta" edition gets them. */
   | { type: 'camera' }
   /** Opens the communication boards. */
   | { type: 'boards' }
-  /** The round is over: the runner goes on with the next game or level, or leads back. */
+  /** The game is over. The runner opens the next game or level, or closes. */
   | { type: 'end' };

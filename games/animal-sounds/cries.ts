@@ -1,94 +1,101 @@
-import { tone } from '../engine/sound.ts';
+import { playTone } from '../engine/sound.ts';
 
-/** Voices out of a few tones each: a throat that hums, and a mouth that opens and closes. */
+/** Animal sounds, made of a few tones. In most, a filter opens and closes like a mouth. */
 export const cries = {
-  cow: (loud: number) =>
-    tone({
-      from: 135,
-      to: 98,
-      length: 1.5,
-      loud: 0.5 * loud,
+  cow: (volume: number) =>
+    playTone({
+      startHz: 135,
+      endHz: 98,
+      seconds: 1.5,
+      volume: 0.5 * volume,
       wave: 'sawtooth',
       attack: 0.18,
-      mouth: [240, 620],
+      filterHz: [240, 620],
     }),
-  dog: (loud: number) => {
-    for (const after of [0, 0.34])
-      tone({
-        from: 330,
-        to: 170,
-        length: 0.2,
-        loud: 0.5 * loud,
-        after,
+  dog: (volume: number) => {
+    for (const delay of [0, 0.34])
+      playTone({
+        startHz: 330,
+        endHz: 170,
+        seconds: 0.2,
+        volume: 0.5 * volume,
+        delay,
         wave: 'sawtooth',
         attack: 0.02,
-        mouth: [500, 1100],
+        filterHz: [500, 1100],
       });
   },
-  cat: (loud: number) =>
-    tone({
-      from: 540,
-      to: 400,
-      length: 0.9,
-      loud: 0.34 * loud,
+  cat: (volume: number) =>
+    playTone({
+      startHz: 540,
+      endHz: 400,
+      seconds: 0.9,
+      volume: 0.34 * volume,
       wave: 'sawtooth',
       attack: 0.14,
-      mouth: [700, 1900],
+      filterHz: [700, 1900],
     }),
-  duck: (loud: number) => {
-    for (const after of [0, 0.3, 0.6])
-      tone({
-        from: 290,
-        to: 210,
-        length: 0.2,
-        loud: 0.3 * loud,
-        after,
+  duck: (volume: number) => {
+    for (const delay of [0, 0.3, 0.6])
+      playTone({
+        startHz: 290,
+        endHz: 210,
+        seconds: 0.2,
+        volume: 0.3 * volume,
+        delay,
         wave: 'sawtooth',
         attack: 0.02,
-        mouth: [1000, 1500],
+        filterHz: [1000, 1500],
       });
   },
-  pig: (loud: number) => {
-    for (const after of [0, 0.36])
-      tone({
-        from: 130,
-        to: 190,
-        length: 0.26,
-        loud: 0.5 * loud,
-        after,
+  pig: (volume: number) => {
+    for (const delay of [0, 0.36])
+      playTone({
+        startHz: 130,
+        endHz: 190,
+        seconds: 0.26,
+        volume: 0.5 * volume,
+        delay,
         wave: 'sawtooth',
         attack: 0.04,
-        mouth: [400, 900],
-        tremble: 34,
+        filterHz: [400, 900],
+        tremoloHz: 34,
       });
   },
-  sheep: (loud: number) =>
-    tone({
-      from: 310,
-      to: 270,
-      length: 1.1,
-      loud: 0.4 * loud,
+  sheep: (volume: number) =>
+    playTone({
+      startHz: 310,
+      endHz: 270,
+      seconds: 1.1,
+      volume: 0.4 * volume,
       wave: 'sawtooth',
       attack: 0.08,
-      mouth: [700, 1200],
-      tremble: 8,
+      filterHz: [700, 1200],
+      tremoloHz: 8,
     }),
-  frog: (loud: number) => {
-    for (const after of [0, 0.4])
-      tone({
-        from: 150,
-        to: 240,
-        length: 0.3,
-        loud: 0.4 * loud,
-        after,
+  frog: (volume: number) => {
+    for (const delay of [0, 0.4])
+      playTone({
+        startHz: 150,
+        endHz: 240,
+        seconds: 0.3,
+        volume: 0.4 * volume,
+        delay,
         wave: 'sawtooth',
         attack: 0.04,
-        mouth: [600, 1100],
-        tremble: 26,
+        filterHz: [600, 1100],
+        tremoloHz: 26,
       });
   },
-  chick: (loud: number) => {
-    for (const after of [0, 0.22, 0.44])
-      tone({ from: 1500, to: 1100, length: 0.14, loud: 0.12 * loud, after, attack: 0.03 });
+  chick: (volume: number) => {
+    for (const delay of [0, 0.22, 0.44])
+      playTone({
+        startHz: 1500,
+        endHz: 1100,
+        seconds: 0.14,
+        volume: 0.12 * volume,
+        delay,
+        attack: 0.03,
+      });
   },
 };

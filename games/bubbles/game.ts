@@ -3,21 +3,21 @@ import { bush, cloud, flower, hill } from '../../assets-src/pictures/scenery.mjs
 import { soapBubble } from '../../assets-src/pictures/things.mjs';
 import { picture } from '../engine/art.ts';
 import { everyFrame, wait } from '../engine/clock.ts';
-import { next } from '../engine/hints.ts';
-import { game, star } from '../engine/play.ts';
-import { speak, start } from '../engine/runner.ts';
+import { setHint } from '../engine/hints.ts';
+import { defineGame, winStar } from '../engine/play.ts';
+import { gameStart, speak } from '../engine/runner.ts';
 import { sounds } from '../engine/sound.ts';
-import { type Area, area, backdrop, Sprite } from '../engine/stage.ts';
+import { type Area, area, Sprite, setBackdrop } from '../engine/stage.ts';
 import { onTouch } from '../engine/touch.ts';
-import { inLanguage, say, type Thing, things } from '../engine/words.ts';
+import { say, type Thing, thingNames, translate } from '../engine/words.ts';
 
 const STARS = 5;
 const POPS_FOR_STAR = 5;
-const MOST_AT_ONCE = 7;
+const MAX_BUBBLES = 7;
 
-/** Units per second. */
+/** In stage units per second. */
 const speeds: Record<string, number> = { slow: 55, medium: 95, fast: 145 };
-const guests: Thing[] = ['butterfly', 'duck', 'chick', 'flower', 'fish', 'mouse'];
+const thingsInside: Thing[] = ['butterfly', 'duck', 'chick', 'flower', 'fish', 'mouse'];
 
 const sky = ({ width: w, height: h }: Area) =>
   box(0, 0, w, h, 0, gradient('#7cc9f5', '#dff6ff')) +
@@ -32,87 +32,92 @@ const sky = ({ width: w, height: h }: Area) =>
 
 interface Bubble {
   sprite: Sprite;
-  guest?: Thing;
+  thing?: Thing;
   x: number;
   y: number;
   size: number;
-  sway: number;
+  swaySeconds: number;
 }
 
-export default game(STARS, async () => {
-  backdrop(sky);
-  const speed = speeds[String(start.settings.speed)] ?? speeds.slow;
+export default defineGame(STARS, async () => {
+  setBackdrop(sky);
+  const speed = speeds[String(gameStart.settings.speed)] ?? speeds.slow;
   const bubbles = new Set<Bubble>();
-  let popped = 0;
+  let popCount = 0;
   let isOver = false;
-  let wake = () => {};
+  let onPop = () => {};
 
-  const showNext = () => {
-    // The one in the middle stays longest on the page.
+  const updateHint = () => {
+    // Point to the lowest bubble, which usually stays on the page for the longest time.
     const reachable = [...bubbles].filter(({ y }) => y < area.height - 60 && y > 150);
-    next(reachable.sort((a, b) => b.y - a.y)[0]?.sprite);
+    setHint(reachable.sort((a, b) => b.y - a.y)[0]?.sprite);
   };
 
   async function pop(bubble: Bubble) {
     if (!bubbles.delete(bubble)) return;
-    const { sprite, guest, x, y, size } = bubble;
+    const { sprite, thing, x, y, size } = bubble;
     sounds.pop();
-    popped++;
-    wake();
-    showNext();
-    if (guest) {
-      const free = new Sprite(picture(guest), () => ({ x, y, size: size * 0.62 })).look('quiet');
-      void speak(inLanguage(things[guest]).replace(/^the /, ''));
-      void free
-        .move(() => ({ x, y: -100, size: size * 0.8, turn: 20 }), 2200)
-        .then(() => free.leave());
+    popCount++;
+    onPop();
+    updateHint();
+    if (thing) {
+      const thingSprite = new Sprite(picture(thing), () => ({ x, y, size: size * 0.62 })).setClass(
+        'quiet',
+      );
+      void speak(translate(thingNames[thing]).replace(/^the /, ''));
+      void thingSprite
+        .move(() => ({ x, y: -100, size: size * 0.8, rotation: 20 }), 2200)
+        .then(() => thingSprite.remove());
     }
     sprite.draw(
       Array.from({ length: 9 }, (_, i) => {
-        const turn = (i / 9) * 2 * Math.PI;
-        return soapBubble(Math.cos(turn) * 46, Math.sin(turn) * 46, 6 + (i % 3) * 3);
+        const angle = (i / 9) * 2 * Math.PI;
+        return soapBubble(Math.cos(angle) * 46, Math.sin(angle) * 46, 6 + (i % 3) * 3);
       }).join(''),
     );
-    await sprite.play('burst', 380);
+    await sprite.animate('burst', 380);
     sprite.element.remove();
   }
 
-  let lane = Math.random();
-  function blow(isAtStart: boolean) {
-    // Far from the last one, so that no two cover each other.
-    lane = (lane + 0.38) % 1;
+  let xShare = Math.random();
+  function addBubble(isAtStart: boolean) {
+    // Start far from the last bubble, so that the two don't overlap.
+    xShare = (xShare + 0.38) % 1;
     const size = 120 + Math.random() * 90;
-    const guest =
-      Math.random() < 0.45 ? guests[Math.floor(Math.random() * guests.length)] : undefined;
+    const thing =
+      Math.random() < 0.45
+        ? thingsInside[Math.floor(Math.random() * thingsInside.length)]
+        : undefined;
     const bubble: Bubble = {
       sprite: new Sprite(
-        (guest ? `<g transform="scale(0.62)">${picture(guest)}</g>` : '') +
+        (thing ? `<g transform="scale(0.62)">${picture(thing)}</g>` : '') +
           soapBubble(0, 0, 56, Math.random() < 0.4 ? '#ffd0e2' : '#ffffff'),
         () => ({ x: -200, y: 0, size }),
       ),
-      guest,
+      thing,
       size,
-      x: size / 2 + lane * (area.width - size),
+      x: size / 2 + xShare * (area.width - size),
       y: isAtStart ? area.height * (0.35 + Math.random() * 0.5) : area.height + size / 2,
-      sway: Math.random() * 6,
+      swaySeconds: Math.random() * 6,
     };
     bubbles.add(bubble);
     onTouch(bubble.sprite, () => void pop(bubble));
   }
 
-  for (let i = 0; i < 6; i++) blow(true);
-  let untilNext = 0;
+  for (let i = 0; i < 6; i++) addBubble(true);
+  let secondsToNext = 0;
   const stop = everyFrame((seconds) => {
-    untilNext -= seconds;
-    if ((untilNext < 0 || bubbles.size < 3) && bubbles.size < MOST_AT_ONCE && !isOver) {
-      blow(false);
-      untilNext = 70 / speed;
+    secondsToNext -= seconds;
+    if ((secondsToNext < 0 || bubbles.size < 3) && bubbles.size < MAX_BUBBLES && !isOver) {
+      addBubble(false);
+      secondsToNext = 70 / speed;
     }
     for (const bubble of bubbles) {
       bubble.y -= speed * seconds * (1.3 - bubble.size / 400);
-      bubble.sway += seconds;
-      const x = Math.min(bubble.x, area.width - bubble.size / 2) + Math.sin(bubble.sway) * 14;
-      bubble.sprite.set({ x, y: bubble.y, size: bubble.size });
+      bubble.swaySeconds += seconds;
+      const x =
+        Math.min(bubble.x, area.width - bubble.size / 2) + Math.sin(bubble.swaySeconds) * 14;
+      bubble.sprite.setSpot({ x, y: bubble.y, size: bubble.size });
       if (bubble.y > -bubble.size) continue;
       bubbles.delete(bubble);
       bubble.sprite.element.remove();
@@ -121,17 +126,17 @@ export default game(STARS, async () => {
   void say(
     'Pop the bubbles!|Baloncukları patlat!|Éclate les bulles !|Lass die Blasen platzen!|¡Haz estallar las burbujas!',
   );
-  for (let won = 0; won < STARS; won++) {
-    while (popped < (won + 1) * POPS_FOR_STAR) {
-      showNext();
+  for (let starsWon = 0; starsWon < STARS; starsWon++) {
+    while (popCount < (starsWon + 1) * POPS_FOR_STAR) {
+      updateHint();
       await Promise.race([
         new Promise<void>((resolve) => {
-          wake = resolve;
+          onPop = resolve;
         }),
         wait(700),
       ]);
     }
-    await star();
+    await winStar();
   }
   isOver = true;
   stop();

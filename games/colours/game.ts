@@ -2,16 +2,16 @@ import { darker, gradient, oval, path, soft } from '../../assets-src/pictures/dr
 import { face } from '../../assets-src/pictures/things.mjs';
 import { glow } from '../engine/art.ts';
 import { wait } from '../engine/clock.ts';
-import { tick } from '../engine/glyphs.ts';
-import { next } from '../engine/hints.ts';
-import { cell, parts, shuffled, someOf } from '../engine/layout.ts';
-import { game, star } from '../engine/play.ts';
-import { send, speak, start } from '../engine/runner.ts';
+import { checkMark } from '../engine/glyphs.ts';
+import { setHint } from '../engine/hints.ts';
+import { gridPlace, pickRandom, shuffled, splitPage } from '../engine/layout.ts';
+import { defineGame, winStar } from '../engine/play.ts';
+import { gameStart, sendToRunner, speak } from '../engine/runner.ts';
 import { sounds } from '../engine/sound.ts';
-import { add, backdrop, type Sprite } from '../engine/stage.ts';
-import { choose, onTouch, touched } from '../engine/touch.ts';
-import { help, inLanguage, type Text } from '../engine/words.ts';
-import { asPng, paintable, type Sheet, sheets } from './sheets.ts';
+import { addSprite, type Sprite, setBackdrop } from '../engine/stage.ts';
+import { onTouch, waitForChoice, waitForTouch } from '../engine/touch.ts';
+import { sayHelp, type Text, translate } from '../engine/words.ts';
+import { drawSheet, type Sheet, sheets, toPng } from './sheets.ts';
 
 const colors: { name: Text; color: string }[] = [
   { name: 'red|kırmızı|rouge|Rot|rojo', color: '#f4525f' },
@@ -24,7 +24,7 @@ const colors: { name: Text; color: string }[] = [
   { name: 'brown|kahverengi|marron|Braun|marrón', color: '#a56b43' },
 ];
 
-const pot = (color: string) =>
+const potArt = (color: string) =>
   path('M-48 -34H48L42 42Q40 54 28 54H-28Q-40 54 -42 42Z', gradient('#ffffff', '#eeeaf5')) +
   oval(0, -34, 49, 15, darker(color, 0.1)) +
   oval(0, -36, 42, 11, color) +
@@ -34,21 +34,27 @@ const pot = (color: string) =>
   ) +
   face(0, 24, 0.95);
 
-const regions = parts(0.6);
+const regions = splitPage(0.6);
 
-/** Fills one area of the sheet, with a small splash of sound. */
-function paint(sheet: Sprite, fills: string[], drawn: Sheet, i: number, color: string) {
-  fills[i] = color;
+/** Fills one area of the sheet with a colour, and plays a sound. */
+function paint(
+  sheetSprite: Sprite,
+  fills: string[],
+  sheet: Sheet,
+  areaIndex: number,
+  color: string,
+) {
+  fills[areaIndex] = color;
   sounds.slide();
-  sheet.draw(paintable(drawn, fills));
+  sheetSprite.draw(drawSheet(sheet, fills));
 }
 
-export default game(5, async () => {
-  backdrop(glow('#ffa6c8'));
-  const [drawn] = shuffled(sheets);
-  const fills = drawn.areas.map(() => '#ffffff');
-  const sheet = add(
-    paintable(drawn, fills, 0),
+export default defineGame(5, async () => {
+  setBackdrop(glow('#ffa6c8'));
+  const [sheet] = shuffled(sheets);
+  const fills = sheet.areas.map(() => '#ffffff');
+  const sheetSprite = addSprite(
+    drawSheet(sheet, fills, 0),
     (area) => {
       const [region] = regions(area);
       const size = Math.min(region.width, region.height) * 0.97;
@@ -57,54 +63,58 @@ export default game(5, async () => {
     105,
   );
 
-  const used = someOf(colors, drawn.areas.length);
+  const chosenColors = pickRandom(colors, sheet.areas.length);
   const potPlace = (i: number, count: number) =>
-    cell(i, count, (area) => regions(area)[1], 0.84, 200);
-  for (const [i, { name, color }] of used.entries()) {
-    // Without sound the picture itself asks for the colour.
-    sheet.draw(paintable(drawn, fills, i, start.child.sound ? undefined : color));
-    const others = someOf(
-      colors.filter((each) => each.name !== name),
+    gridPlace(i, count, (area) => regions(area)[1], 0.84, 200);
+  for (const [i, { name, color }] of chosenColors.entries()) {
+    // Without sound, the next area blinks in the colour that the child should find.
+    sheetSprite.draw(drawSheet(sheet, fills, i, gameStart.child.sound ? undefined : color));
+    const others = pickRandom(
+      colors.filter((other) => other.name !== name),
       i < 2 ? 1 : i < 4 ? 2 : 3,
     );
-    const all = shuffled([used[i], ...others]);
-    const pots = all.map((each, place) => add(pot(each.color), potPlace(place, all.length)));
-    const right = pots[all.indexOf(used[i])];
-    await speak(inLanguage(name));
-    await choose(pots, right, {
-      onOther: (other) => void speak(inLanguage(all[pots.indexOf(other)].name)),
+    const choices = shuffled([chosenColors[i], ...others]);
+    const pots = choices.map((choice, index) =>
+      addSprite(potArt(choice.color), potPlace(index, choices.length)),
+    );
+    const rightPot = pots[choices.indexOf(chosenColors[i])];
+    await speak(translate(name));
+    await waitForChoice(pots, rightPot, {
+      onWrong: (other) => void speak(translate(choices[pots.indexOf(other)].name)),
     });
-    void help('Now paint!|Şimdi boya!|Maintenant, peins !|Jetzt male!|¡Ahora pinta!');
-    next(sheet);
-    await touched(sheet);
-    paint(sheet, fills, drawn, i, color);
-    void sheet.play('hop', 500);
-    await speak(inLanguage(name));
-    await star();
-    await Promise.all(pots.map((each) => each.leave()));
+    void sayHelp('Now paint!|Şimdi boya!|Maintenant, peins !|Jetzt male!|¡Ahora pinta!');
+    setHint(sheetSprite);
+    await waitForTouch(sheetSprite);
+    paint(sheetSprite, fills, sheet, i, color);
+    void sheetSprite.animate('hop', 500);
+    await speak(translate(name));
+    await winStar();
+    await Promise.all(pots.map((pot) => pot.remove()));
   }
 
-  // The rest is free: any colour on any place, until the child finds it done.
-  sheet.draw(paintable(drawn, fills));
-  let brush = colors[0].color;
-  const pots = colors.map((each, i) => add(pot(each.color), potPlace(i, colors.length + 1)));
-  const done = add(tick(), potPlace(colors.length, colors.length + 1));
-  for (const [i, each] of pots.entries())
-    onTouch(each, () => {
-      brush = colors[i].color;
+  // Now the child can paint any area in any colour, until it touches the check mark.
+  sheetSprite.draw(drawSheet(sheet, fills));
+  let brushColor = colors[0].color;
+  const pots = colors.map((color, i) =>
+    addSprite(potArt(color.color), potPlace(i, colors.length + 1)),
+  );
+  const doneButton = addSprite(checkMark(), potPlace(colors.length, colors.length + 1));
+  for (const [i, pot] of pots.entries())
+    onTouch(pot, () => {
+      brushColor = colors[i].color;
       sounds.touch();
-      for (const other of pots) other.look('glowing', other === each);
-      void speak(inLanguage(colors[i].name));
+      for (const other of pots) other.setClass('glowing', other === pot);
+      void speak(translate(colors[i].name));
     });
-  pots[0].look('glowing');
-  sheet.element.addEventListener('pointerdown', ({ target }) => {
-    const place = (target as Element).closest<SVGElement>('[data-area]')?.dataset.area;
-    if (place) paint(sheet, fills, drawn, Number(place), brush);
+  pots[0].setClass('glowing');
+  sheetSprite.element.addEventListener('pointerdown', ({ target }) => {
+    const areaIndex = (target as Element).closest<SVGElement>('[data-area]')?.dataset.area;
+    if (areaIndex) paint(sheetSprite, fills, sheet, Number(areaIndex), brushColor);
   });
-  next(done);
-  await touched(done);
-  next();
+  setHint(doneButton);
+  await waitForTouch(doneButton);
+  setHint();
   sounds.right();
-  send({ type: 'drawing', image: await asPng(paintable(drawn, fills)) });
+  sendToRunner({ type: 'drawing', image: await toPng(drawSheet(sheet, fills)) });
   await wait(300);
 });

@@ -1,7 +1,7 @@
 import { box, circle, line } from '../../assets-src/pictures/draw.mjs';
-import { imageOf } from '../engine/image.ts';
+import { renderImage } from '../engine/image.ts';
 
-/** A picture to paint, from -100 to 100: wide areas, and what lies over them in ink. */
+/** A picture to paint, with coordinates from -100 to 100. `ink` is drawn on top of the areas. */
 export interface Sheet {
   areas: string[];
   ink: string;
@@ -73,32 +73,34 @@ export const sheets: Sheet[] = [
   },
 ];
 
-/** The sheet with its colours; the area that waits for one pulses. */
-export const paintable = (
+/**
+ * Draws a sheet with a colour from `fills` in each area. The area with index `blinkingArea` blinks.
+ */
+export const drawSheet = (
   { areas, ink }: Sheet,
   fills: string[],
-  waiting = -1,
-  light = '#ffe38a',
+  blinkingArea = -1,
+  blinkColor = '#ffe38a',
 ) =>
   box(-104, -100, 208, 208, 22, '#2b2350', { opacity: 0.1 }) +
   box(-104, -104, 208, 208, 22, PAPER) +
   areas
     .map(
       (d, i) =>
-        `<path data-area="${i}" d="${d}" fill="${fills[i]}" stroke="${INK}" stroke-width="5" stroke-linejoin="round">${i === waiting ? `<animate attributeName="fill" values="#ffffff;${light};#ffffff" dur="1.6s" repeatCount="indefinite"/>` : ''}</path>`,
+        `<path data-area="${i}" d="${d}" fill="${fills[i]}" stroke="${INK}" stroke-width="5" stroke-linejoin="round">${i === blinkingArea ? `<animate attributeName="fill" values="#ffffff;${blinkColor};#ffffff" dur="1.6s" repeatCount="indefinite"/>` : ''}</path>`,
     )
     .join('') +
   `<g pointer-events="none">${ink}</g>`;
 
-const SIDE = 640;
+const PNG_SIDE = 640;
 
-/** The painted sheet as a PNG, in a data address. */
-export async function asPng(art: string) {
+/** Turns a painted sheet into a PNG. Returns it as a data URL. */
+export async function toPng(art: string) {
   const canvas = document.createElement('canvas');
-  canvas.width = canvas.height = SIDE;
+  canvas.width = canvas.height = PNG_SIDE;
   const context = canvas.getContext('2d') as CanvasRenderingContext2D;
   context.fillStyle = PAPER;
-  context.fillRect(0, 0, SIDE, SIDE);
-  context.drawImage(await imageOf(art, 104, SIDE), 0, 0);
+  context.fillRect(0, 0, PNG_SIDE, PNG_SIDE);
+  context.drawImage(await renderImage(art, 104, PNG_SIDE), 0, 0);
   return canvas.toDataURL('image/png');
 }

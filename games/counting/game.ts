@@ -1,16 +1,16 @@
 import { box, darker, line, oval, path, soft } from '../../assets-src/pictures/draw.mjs';
 import { card, meadow, picture } from '../engine/art.ts';
-import { writing } from '../engine/glyphs.ts';
-import { cell, cells, parts, shuffled } from '../engine/layout.ts';
-import { game, star } from '../engine/play.ts';
-import { speak, start } from '../engine/runner.ts';
-import { add, backdrop, leaveAll, type Place } from '../engine/stage.ts';
-import { bringHome, choose } from '../engine/touch.ts';
-import { help, inLanguage, type Text } from '../engine/words.ts';
+import { drawText } from '../engine/glyphs.ts';
+import { gridPlace, gridSpots, shuffled, splitPage } from '../engine/layout.ts';
+import { defineGame, winStar } from '../engine/play.ts';
+import { gameStart, speak } from '../engine/runner.ts';
+import { addSprite, type Place, removeAll, setBackdrop } from '../engine/stage.ts';
+import { dragToTargets, waitForChoice } from '../engine/touch.ts';
+import { sayHelp, type Text, translate } from '../engine/words.ts';
 
 const ROUNDS = 3;
 
-const numbers: Text[] = [
+const numberNames: Text[] = [
   'one|bir|un|eins|uno',
   'two|iki|deux|zwei|dos',
   'three|üç|trois|drei|tres',
@@ -50,14 +50,14 @@ const basket =
   `<clipPath id="basket">${path('M-60 -4H60L50 54H-50Z', '#fff')}</clipPath><g clip-path="url(#basket)">${weave('#dca469')}</g>` +
   box(-66, -10, 132, 16, 8, soft('#c98a50'));
 
-const halves = parts(0.5);
+const halves = splitPage(0.5);
 const basketPlace: Place = (area) => {
   const [, region] = halves(area);
   const size = Math.min(region.width * 0.8, region.height * 0.78, 330);
   return { x: region.x + region.width / 2, y: region.y + region.height * 0.58, size };
 };
 
-/** Heaps the fruit up over the basket's rim. */
+/** Returns the place of fruit `i` in the basket, where the fruits form a heap of three rows. */
 const inBasket =
   (i: number): Place =>
   (area) => {
@@ -75,57 +75,57 @@ const inBasket =
     };
   };
 
-export default game(ROUNDS, async () => {
-  backdrop(meadow);
-  const highest = Math.min(Math.max(Number(start.settings.highest) || 5, 2), 10);
+export default defineGame(ROUNDS, async () => {
+  setBackdrop(meadow);
+  const maxNumber = Math.min(Math.max(Number(gameStart.settings.highest) || 5, 2), 10);
   for (let round = 0; round < ROUNDS; round++) {
-    const low = Math.max(1, Math.round((highest * (round + 1)) / ROUNDS) - 1);
-    const count = Math.min(highest, low + Math.round(Math.random()));
-    void help(
+    const minCount = Math.max(1, Math.round((maxNumber * (round + 1)) / ROUNDS) - 1);
+    const count = Math.min(maxNumber, minCount + Math.round(Math.random()));
+    void sayHelp(
       'Put everything into the basket|Hepsini sepete koy|Mets tout dans le panier|Leg alles in den Korb|Pon todo en la cesta',
     );
-    const target = add(basket, basketPlace);
+    const target = addSprite(basket, basketPlace);
     const pieces = Array.from({ length: count }, (_, i) =>
-      add(
+      addSprite(
         fruits[round],
-        cell(i, count, (area) => halves(area)[0], 0.8, 170),
+        gridPlace(i, count, (area) => halves(area)[0], 0.8, 170),
       ),
     );
-    let counted = 0;
-    await bringHome({
+    let countedPieces = 0;
+    await dragToTargets({
       pieces,
       targets: [target],
       fits: () => true,
-      isShared: true,
-      settles: false,
-      onHome: async (piece) => {
-        const number = numbers[counted];
-        void piece.move(inBasket(counted));
-        counted++;
-        void target.play('squeeze');
-        await speak(inLanguage(number));
+      hasSharedTargets: true,
+      snapsToTarget: false,
+      onPlaced: async (piece) => {
+        const number = numberNames[countedPieces];
+        void piece.move(inBasket(countedPieces));
+        countedPieces++;
+        void target.animate('squeeze');
+        await speak(translate(number));
       },
     });
-    const wrong = shuffled(
-      numbers
+    const wrongNumbers = shuffled(
+      numberNames
         .map((_, i) => i + 1)
-        .filter((n) => n !== count && Math.abs(n - count) < 4 && n <= Math.max(highest, 3)),
+        .filter((n) => n !== count && Math.abs(n - count) < 4 && n <= Math.max(maxNumber, 3)),
     ).slice(0, round ? 2 : 1);
-    const all = [count, ...wrong].sort((a, b) => a - b);
+    const choices = [count, ...wrongNumbers].sort((a, b) => a - b);
     const colors = ['#ff7fa5', '#8451e4', '#ff9700'];
-    const cards = all.map((number, i) =>
-      add(
-        card(writing(String(number), colors[i])),
-        (area) => cells(all.length, halves(area)[0], 0.86, 220)[i],
+    const cards = choices.map((number, i) =>
+      addSprite(
+        card(drawText(String(number), colors[i])),
+        (area) => gridSpots(choices.length, halves(area)[0], 0.86, 220)[i],
       ),
     );
-    void help('How many?|Kaç tane?|Combien ?|Wie viele?|¿Cuántas hay?');
-    await choose(cards, cards[all.indexOf(count)], {
+    void sayHelp('How many?|Kaç tane?|Combien ?|Wie viele?|¿Cuántas hay?');
+    await waitForChoice(cards, cards[choices.indexOf(count)], {
       item: String(count),
-      onOther: (other) => void speak(inLanguage(numbers[all[cards.indexOf(other)] - 1])),
+      onWrong: (other) => void speak(translate(numberNames[choices[cards.indexOf(other)] - 1])),
     });
-    await speak(inLanguage(numbers[count - 1]));
-    await star();
-    await leaveAll([...cards, ...pieces, target]);
+    await speak(translate(numberNames[count - 1]));
+    await winStar();
+    await removeAll([...cards, ...pieces, target]);
   }
 });

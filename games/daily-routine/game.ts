@@ -1,29 +1,36 @@
 import { best, steps } from '../../assets-src/pictures/day.mjs';
 import { box, circle } from '../../assets-src/pictures/draw.mjs';
 import { glow } from '../engine/art.ts';
-import { shuffled, whole } from '../engine/layout.ts';
-import { game, star } from '../engine/play.ts';
-import { start } from '../engine/runner.ts';
-import { type Area, add, backdrop, leaveAll } from '../engine/stage.ts';
-import { bringHome } from '../engine/touch.ts';
-import { help, say, type Text } from '../engine/words.ts';
-import { day, type Part } from './day.ts';
+import { mainRegion, shuffled } from '../engine/layout.ts';
+import { defineGame, winStar } from '../engine/play.ts';
+import { gameStart } from '../engine/runner.ts';
+import { type Area, addSprite, removeAll, setBackdrop } from '../engine/stage.ts';
+import { dragToTargets } from '../engine/touch.ts';
+import { say, sayHelp, type Text } from '../engine/words.ts';
+import { day, type Scene } from './day.ts';
 
-/** Cards in one row, or in one column upright, since their order is what counts. */
-const inLine = (i: number, count: number, half: 0 | 1) => (area: Area) => {
-  const { x, y, width, height } = whole(area);
-  const [along, across] = area.isWide ? [width, height] : [height, width];
-  const step = Math.min(along / count, (across / 2) * 1.1);
-  const [far, aside] = [
+/**
+ * Returns the place of a card (`row` 1) or of an empty place (`row` 0). These are two rows in
+ * landscape and two columns in portrait.
+ */
+const cardPlace = (i: number, count: number, row: 0 | 1) => (area: Area) => {
+  const { x, y, width, height } = mainRegion(area);
+  const [lineLength, lineDepth] = area.isWide ? [width, height] : [height, width];
+  const step = Math.min(lineLength / count, (lineDepth / 2) * 1.1);
+  const [lineOffset, rowOffset] = [
     (i - (count - 1) / 2) * step,
-    (half - 0.5) * Math.min(across / 2, step * 1.2),
+    (row - 0.5) * Math.min(lineDepth / 2, step * 1.2),
   ];
-  const [dx, dy] = area.isWide ? [far, aside] : [aside, far];
-  return { x: x + width / 2 + dx, y: y + height / 2 + dy, size: Math.min(step, across / 2) * 0.93 };
+  const [dx, dy] = area.isWide ? [lineOffset, rowOffset] : [rowOffset, lineOffset];
+  return {
+    x: x + width / 2 + dx,
+    y: y + height / 2 + dy,
+    size: Math.min(step, lineDepth / 2) * 0.93,
+  };
 };
 
-/** An empty place with as many dots as its number in the row. */
-const place = (number: number) =>
+/** Draws an empty place for a card, with its number as dots. */
+const emptyPlaceArt = (number: number) =>
   box(-54, -54, 108, 108, 20, '#ffffff', {
     'fill-opacity': 0.4,
     stroke: '#ffffff',
@@ -34,59 +41,70 @@ const place = (number: number) =>
     circle((i - (number - 1) / 2) * 22, 0, 8, '#ffffff'),
   ).join('');
 
-/** The child brings cards into their order; then the row tells itself once more. */
-async function order(cards: string[], texts: Text[]) {
+/**
+ * Lets the child put the cards in order. Then each card hops, and its text is spoken if it has one.
+ */
+async function sortCards(cards: string[], texts: Text[]) {
   const count = cards.length;
-  const places = cards.map((_, i) => add(place(i + 1), inLine(i, count, 0)));
-  let mixed = shuffled(cards);
-  while (mixed.every((card, i) => card === cards[i])) mixed = shuffled(cards);
-  const pieces = mixed.map((card, i) => add(card, inLine(i, count, 1)).look('breathing'));
-  await bringHome({
+  const places = cards.map((_, i) => addSprite(emptyPlaceArt(i + 1), cardPlace(i, count, 0)));
+  let shuffledCards = shuffled(cards);
+  while (shuffledCards.every((card, i) => card === cards[i])) shuffledCards = shuffled(cards);
+  const pieces = shuffledCards.map((card, i) =>
+    addSprite(card, cardPlace(i, count, 1)).setClass('breathing'),
+  );
+  await dragToTargets({
     pieces,
     targets: places,
-    fits: (piece, target) => mixed[pieces.indexOf(piece)] === cards[places.indexOf(target)],
-    onHome: (piece) => void piece.look('breathing', false),
+    fits: (piece, target) => shuffledCards[pieces.indexOf(piece)] === cards[places.indexOf(target)],
+    onPlaced: (piece) => void piece.setClass('breathing', false),
   });
   for (const [i, card] of cards.entries()) {
-    const hop = pieces[mixed.indexOf(card)].play('hop', 600);
+    const hop = pieces[shuffledCards.indexOf(card)].animate('hop', 600);
     await Promise.all([hop, texts[i] && say(texts[i])]);
   }
-  await star();
-  await leaveAll([...pieces, ...places]);
+  await winStar();
+  await removeAll([...pieces, ...places]);
 }
 
-/** One scene alone has no order but that of its own pictures. */
-async function overview(shown: Part[]) {
-  const [only] = shown;
-  if (shown.length > 1)
-    await order(
-      shown.map(({ id }) => steps[id][best[id]]),
-      shown.map(({ says }) => says),
+/**
+ * Lets the child put the scenes in order. If there is only one, its pictures are sorted instead.
+ */
+async function sortScenes(scenes: Scene[]) {
+  const [onlyScene] = scenes;
+  if (scenes.length > 1)
+    await sortCards(
+      scenes.map(({ id }) => steps[id][best[id]]),
+      scenes.map(({ text }) => text),
     );
-  else if (only) await order(steps[only.id], [only.says]);
+  else if (onlyScene) await sortCards(steps[onlyScene.id], [onlyScene.text]);
 }
 
-export default game(2, async () => {
+export default defineGame(2, async () => {
   const halves = [day.morning, day.evening];
-  const all = halves.flat();
-  const isShown = ({ id }: Part) => start.settings[`item_scene_${id}`] !== true;
-  // Where the parent has hidden all of the day, the game still has something to play.
-  const shown = (part: Part[]) => (all.some(isShown) ? part.filter(isShown) : part);
-  // Half a day is played like a scene that the child has picked: both stars can be won.
-  const left = halves.every((part) => part.some(isShown)) ? undefined : all.find(isShown);
-  const chosen = all.find(({ id }) => id === start.settings.scene) ?? left;
-  const isEvening = chosen && day.evening.includes(chosen);
-  backdrop(glow(isEvening ? '#8f8be0' : '#ffc765'));
-  void help(
+  const allScenes = halves.flat();
+  const isShown = ({ id }: Scene) => gameStart.settings[`item_scene_${id}`] !== true;
+  // If the parent has hidden all scenes, show them all, so that there is something to play.
+  const visibleScenes = (scenes: Scene[]) =>
+    allScenes.some(isShown) ? scenes.filter(isShown) : scenes;
+  // If all scenes of the morning or the evening are hidden, play the first visible scene as if it
+  // had been selected. Otherwise the child could only win one of the two stars.
+  const fallbackScene = halves.every((scenes) => scenes.some(isShown))
+    ? undefined
+    : allScenes.find(isShown);
+  const selectedScene =
+    allScenes.find(({ id }) => id === gameStart.settings.scene) ?? fallbackScene;
+  const isEvening = selectedScene && day.evening.includes(selectedScene);
+  setBackdrop(glow(isEvening ? '#8f8be0' : '#ffc765'));
+  void sayHelp(
     'What comes first?|Önce hangisi?|Qu’est-ce qui vient d’abord ?|Was kommt zuerst?|¿Qué va primero?',
   );
-  if (chosen) {
-    await order(steps[chosen.id], [chosen.says]);
-    await overview(shown(isEvening ? day.evening : day.morning));
+  if (selectedScene) {
+    await sortCards(steps[selectedScene.id], [selectedScene.text]);
+    await sortScenes(visibleScenes(isEvening ? day.evening : day.morning));
     return;
   }
-  // Without a scene it is the whole day.
-  await overview(shown(day.morning));
-  backdrop(glow('#8f8be0'));
-  await overview(shown(day.evening));
+  // No scene is selected, so play the whole day.
+  await sortScenes(visibleScenes(day.morning));
+  setBackdrop(glow('#8f8be0'));
+  await sortScenes(visibleScenes(day.evening));
 });

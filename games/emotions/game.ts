@@ -2,18 +2,25 @@ import { at, box, gradient, line, oval, path, soft } from '../../assets-src/pict
 import { cloud, star as drawStar } from '../../assets-src/pictures/scenery.mjs';
 import { card, glow, picture } from '../engine/art.ts';
 import { wait } from '../engine/clock.ts';
-import { bust, children, type Feeling, faceOf, feelings, ownWords } from '../engine/feelings.ts';
-import { cell, parts, shuffled } from '../engine/layout.ts';
-import { game, star } from '../engine/play.ts';
+import {
+  bust,
+  children,
+  type Feeling,
+  faceOf,
+  feelingNames,
+  feelingSentences,
+} from '../engine/feelings.ts';
+import { gridPlace, shuffled, splitPage } from '../engine/layout.ts';
+import { defineGame, winStar } from '../engine/play.ts';
 import { speak } from '../engine/runner.ts';
-import { add, backdrop, leaveAll } from '../engine/stage.ts';
-import { choose } from '../engine/touch.ts';
-import { help, inLanguage, say, type Text } from '../engine/words.ts';
+import { addSprite, removeAll, setBackdrop } from '../engine/stage.ts';
+import { waitForChoice } from '../engine/touch.ts';
+import { say, sayHelp, type Text, translate } from '../engine/words.ts';
 
 interface Story {
   feeling: Feeling;
   why: Text;
-  /** Feelings that nobody would have here. */
+  /** Wrong choices: feelings that clearly don't fit the story. */
   others: Feeling[];
   art: string;
 }
@@ -100,58 +107,58 @@ const stories: Story[] = [
   },
 ];
 
-const bubble = (inside: string) =>
+const speechBubble = (inside: string) =>
   path(
     'M-58 -8C-58 -44 -34 -58 0 -58S58 -44 58 -4S34 50 0 50C-10 50 -20 49 -28 46L-58 60L-48 32C-55 22 -58 8 -58 -8Z',
     gradient('#ffffff', '#f4f0ff'),
   ) + at(0, -4, 0.78, inside);
 
-const [above] = [parts(0.58)];
+const [regions] = [splitPage(0.58)];
 
-export default game(5, async () => {
-  backdrop(glow('#a98bff'));
+export default defineGame(5, async () => {
+  setBackdrop(glow('#a98bff'));
   const [first, ...rest] = stories;
-  for (const [round, { feeling, why, others, art }] of [first, ...shuffled(rest)]
+  for (const [round, { feeling, why, others: wrongFeelings, art }] of [first, ...shuffled(rest)]
     .slice(0, 5)
     .entries()) {
     const child = children[round % children.length];
-    const teller = add(
+    const childSprite = addSprite(
       bust(child),
       (area) => {
-        const [region] = above(area);
+        const [region] = regions(area);
         const size = Math.min(region.width * 0.56, region.height * 0.92, 360);
         return { x: region.x + region.width * 0.3, y: region.y + region.height * 0.6, size };
       },
       84,
-    ).look('breathing');
-    const story = add(bubble(art), (area) => {
-      const [region] = above(area);
+    ).setClass('breathing');
+    const storySprite = addSprite(speechBubble(art), (area) => {
+      const [region] = regions(area);
       const size = Math.min(region.width * 0.46, region.height * 0.7, 300);
       return { x: region.x + region.width * 0.74, y: region.y + region.height * 0.34, size };
-    }).look('floating');
+    }).setClass('floating');
     await say(why);
-    const all = shuffled([feeling, ...shuffled(others).slice(0, round ? 2 : 1)]);
-    const faces = all.map((each, i) =>
-      add(
-        card(faceOf(child, each)),
-        cell(i, all.length, (area) => above(area)[1], 0.88, 230),
+    const choices = shuffled([feeling, ...shuffled(wrongFeelings).slice(0, round ? 2 : 1)]);
+    const faces = choices.map((choice, i) =>
+      addSprite(
+        card(faceOf(child, choice)),
+        gridPlace(i, choices.length, (area) => regions(area)[1], 0.88, 230),
       ),
     );
-    void help(
+    void sayHelp(
       'How do I feel?|Nasıl hissediyorum?|Comment je me sens ?|Wie fühle ich mich?|¿Cómo me siento?',
     );
-    await choose(faces, faces[all.indexOf(feeling)], {
+    await waitForChoice(faces, faces[choices.indexOf(feeling)], {
       item: feeling,
-      onOther: (face) => void speak(inLanguage(feelings[all[faces.indexOf(face)]])),
+      onWrong: (face) => void speak(translate(feelingNames[choices[faces.indexOf(face)]])),
     });
-    teller.draw(bust(child, feeling));
-    void teller.play('hop', 600);
+    childSprite.draw(bust(child, feeling));
+    void childSprite.animate('hop', 600);
     await say(
       '{} And you?|{} Ya sen?|{} Et toi ?|{} Und du?|{} ¿Y tú?',
-      inLanguage(ownWords[feeling]),
+      translate(feelingSentences[feeling]),
     );
     await wait(700);
-    await star();
-    await leaveAll([teller, story, ...faces]);
+    await winStar();
+    await removeAll([childSprite, storySprite, ...faces]);
   }
 });

@@ -50,8 +50,8 @@ const pig = (color = '#ffabbd') =>
 
 const sheep = () => {
   const wool = Array.from({ length: 11 }, (_, i) => {
-    const turn = (i / 11) * 2 * Math.PI;
-    return circle(Math.sin(turn) * 40, -2 - Math.cos(turn) * 38, 17, '#ffffff');
+    const angle = (i / 11) * 2 * Math.PI;
+    return circle(Math.sin(angle) * 40, -2 - Math.cos(angle) * 38, 17, '#ffffff');
   }).join('');
   return (
     at(0, 3, 1.04, faded(0.12, wool.replaceAll('#ffffff', INK))) +
@@ -116,7 +116,7 @@ const bloom =
   circle(0, -10, 17, soft('#ffd95a')) +
   face(0, -13, 0.55, { gap: 12 });
 
-const own: Partial<Record<Thing, () => string>> = {
+const ownArt: Partial<Record<Thing, () => string>> = {
   cow: () => cow(0, 6, 0.86),
   dog: () => dog(0, 0, 1),
   duck: () => duck(0, 8, 0.94),
@@ -131,11 +131,11 @@ const own: Partial<Record<Thing, () => string>> = {
   fish: () => fish(),
 };
 
-/** A thing in a square from -60 to 60. */
+/** Returns the SVG picture of a thing, with coordinates from -60 to 60. */
 export const picture = (thing: Thing): string =>
-  own[thing]?.() ?? at(0, 0, 0.66, wordThings[thing as keyof typeof wordThings]);
+  ownArt[thing]?.() ?? at(0, 0, 0.66, wordThings[thing as keyof typeof wordThings]);
 
-/** A white card with a picture on it. */
+/** Returns a card with a picture on it. */
 export const card = (inside: string, color = '#ffffff') =>
   box(-57, -52, 114, 114, 24, '#2b2350', { opacity: 0.1 }) +
   box(-57, -57, 114, 114, 24, color) +
@@ -166,7 +166,7 @@ export const meadow: Scenery = ({ width: w, height: h }) => {
   );
 };
 
-/** A room: a calm wall, a floor, and a window at the side. */
+/** A room with a striped wall and a floor. */
 export const room =
   (wall = '#ffe3bd', floor = '#f2bf8c'): Scenery =>
   ({ width: w, height: h }) =>
@@ -177,7 +177,7 @@ export const room =
     box(0, h * 0.78, w, h * 0.22, 0, soft(floor, 0.2)) +
     box(0, h * 0.78 - 8, w, 14, 0, '#ffffff', { opacity: 0.75 });
 
-/** Soft colour with large round patches of light. */
+/** A soft colour with large, lighter circles. */
 export const glow =
   (color: string): Scenery =>
   ({ width: w, height: h }) =>

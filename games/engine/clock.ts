@@ -1,60 +1,63 @@
-/** Time of play: it stands still while the game is paused. */
+/** Timers and animations that stop while the game is paused. */
 
-type Step = (seconds: number) => void;
+type FrameCallback = (seconds: number) => void;
 
-const steps = new Set<Step>();
+const frameCallbacks = new Set<FrameCallback>();
 let isPaused = false;
-let last = 0;
+let lastFrameAt = 0;
 
 function tick(now: number) {
-  // A long gap was a sleeping page, not play.
-  const seconds = Math.min((now - last) / 1000, 0.1);
-  last = now;
-  if (!isPaused) for (const step of steps) step(seconds);
+  // After the page was in the background, the gap can be long. Count at most 0.1 seconds of it.
+  const seconds = Math.min((now - lastFrameAt) / 1000, 0.1);
+  lastFrameAt = now;
+  if (!isPaused) for (const callback of frameCallbacks) callback(seconds);
   requestAnimationFrame(tick);
 }
 requestAnimationFrame(tick);
 
-/** Calls `step` at every frame; the answer ends that. */
-export function everyFrame(step: Step) {
-  steps.add(step);
+/** Calls `callback` on every frame, except during pauses. Returns an unsubscribe function. */
+export function everyFrame(callback: FrameCallback) {
+  frameCallbacks.add(callback);
   return () => {
-    steps.delete(step);
+    frameCallbacks.delete(callback);
   };
 }
 
 export const wait = (milliseconds: number) =>
   new Promise<void>((resolve) => {
-    let left = milliseconds / 1000;
+    let remainingSeconds = milliseconds / 1000;
     const stop = everyFrame((seconds) => {
-      left -= seconds;
-      if (left > 0) return;
+      remainingSeconds -= seconds;
+      if (remainingSeconds > 0) return;
       stop();
       resolve();
     });
   });
 
-const paused = new Set<Animation>();
+const pausedAnimations = new Set<Animation>();
 
-/** One that was stopped in its last frame would begin anew, and whoever waits for it wait on. */
-function goOn(animation: Animation) {
+/**
+ * Resumes an animation, or finishes it if it was paused at its end: `play` would restart it, and
+ * code that waits for its end would wait even longer.
+ */
+function resumeAnimation(animation: Animation) {
   if (animation.playState !== 'paused') return;
   const end = Number(animation.effect?.getComputedTiming().endTime);
   if (Number(animation.currentTime) >= end) animation.finish();
   else animation.play();
 }
 
-export function setPaused(isNow: boolean) {
-  isPaused = isNow;
-  if (isNow) {
+export function setPaused(shouldPause: boolean) {
+  isPaused = shouldPause;
+  if (shouldPause) {
     for (const animation of document.getAnimations()) {
       if (animation.playState !== 'running') continue;
       animation.pause();
-      // The page itself no longer tells of those at their end.
-      paused.add(animation);
+      // Remember the animation: `getAnimations` won't return it if it was paused at its end.
+      pausedAnimations.add(animation);
     }
     return;
   }
-  for (const animation of paused) goOn(animation);
-  paused.clear();
+  for (const animation of pausedAnimations) resumeAnimation(animation);
+  pausedAnimations.clear();
 }

@@ -4,7 +4,7 @@ import type { Text } from './words.ts';
 
 export type Feeling = 'happy' | 'sad' | 'angry' | 'surprised' | 'scared' | 'tired';
 
-export const feelings: Record<Feeling, Text> = {
+export const feelingNames: Record<Feeling, Text> = {
   happy: 'happy|mutlu|content|froh|contento',
   sad: 'sad|üzgün|triste|traurig|triste',
   angry: 'angry|kızgın|en colère|wütend|enfadado',
@@ -13,8 +13,8 @@ export const feelings: Record<Feeling, Text> = {
   tired: 'tired|yorgun|fatigué|müde|cansado',
 };
 
-/** What a child says who feels so. */
-export const ownWords: Record<Feeling, Text> = {
+/** Sentences in which a child says how it feels. */
+export const feelingSentences: Record<Feeling, Text> = {
   happy: 'I am happy.|Mutluyum.|Je suis content.|Ich bin froh.|Estoy contento.',
   sad: 'I am sad.|Üzgünüm.|Je suis triste.|Ich bin traurig.|Estoy triste.',
   angry: 'I am angry.|Kızgınım.|Je suis en colère.|Ich bin wütend.|Estoy enfadado.',
@@ -29,7 +29,7 @@ const tear = (x: number) =>
 const brows = (inner: number, outer: number) =>
   [-1, 1].map((side) => line(`M${9 * side} ${inner}L${28 * side} ${outer}`, INK, 4.5)).join('');
 
-const looks: Record<Feeling, Record<string, unknown>> = {
+const faceOptions: Record<Feeling, Record<string, unknown>> = {
   happy: { eyes: 'happy', mouth: 'open' },
   sad: { mouth: 'sad', extra: brows(-14, -7) + tear(-28) },
   angry: { mouth: 'sad', extra: brows(-5, -16) },
@@ -57,16 +57,16 @@ export const children = [
 ];
 export type Child = (typeof children)[number];
 
-/** A face that fills the square from -60 to 60. */
+/** Returns a child's face, with coordinates from -60 to 60. */
 export const faceOf = (child: Child, feeling: Feeling) =>
-  `<g transform="translate(0 6)">${head({ ...child, ...looks[feeling] })}</g>`;
+  `<g transform="translate(0 6)">${head({ ...child, ...faceOptions[feeling] })}</g>`;
 
-/** Down to the waist; without a feeling the face is still blank. */
+/** Draws a child down to the waist. Without a feeling, a question mark stands in for its face. */
 export const bust = (child: Child, feeling?: Feeling) =>
   person({
     ...child,
     ...(feeling
-      ? looks[feeling]
+      ? faceOptions[feeling]
       : {
           eyes: 'none',
           mouth: 'none',

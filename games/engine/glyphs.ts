@@ -1,6 +1,8 @@
 import { line, path } from '../../assets-src/pictures/draw.mjs';
 
-/** Letters and digits as one writes them, stroke by stroke, in a box from -30 to 30 and -40 to 40. */
+/**
+ * Strokes of letters and digits in writing order, about 60 wide and 80 high, around the point 0, 0.
+ */
 export const glyphs: Record<string, string[]> = {
   A: ['M0 -40L-28 40', 'M0 -40L28 40', 'M-17 12H17'],
   B: ['M-22 -40V40', 'M-22 -40H2C28 -40 28 -2 2 -2H-22', 'M-22 -2H6C34 -2 34 40 6 40H-22'],
@@ -41,26 +43,29 @@ export const glyphs: Record<string, string[]> = {
   9: ['M22 -16C18 10 -24 8 -22 -18C-20 -46 24 -48 23 -14C22 10 14 28 -4 40'],
 };
 
-/** A letter or a number, written with a thick round pen. */
-export function writing(text: string, color: string, width = 17) {
+/** Draws a letter or a number with thick, round strokes. */
+export function drawText(text: string, color: string, width = 17) {
   const step = text.length > 1 ? 46 : 0;
   const scale = text.length > 1 ? 0.72 : 1;
   return [...text]
-    .map((sign, i) => {
+    .map((character, i) => {
       const x = (i - (text.length - 1) / 2) * step;
-      return `<g transform="translate(${x} 0) scale(${scale})">${glyphs[sign].map((stroke) => line(stroke, color, width)).join('')}</g>`;
+      return `<g transform="translate(${x} 0) scale(${scale})">${glyphs[character].map((stroke) => line(stroke, color, width)).join('')}</g>`;
     })
     .join('');
 }
 
-export const tick = (color = '#49c98b') =>
+export const checkMark = (color = '#49c98b') =>
   path('M-56 0A56 56 0 1 1 56 0A56 56 0 1 1 -56 0Z', '#ffffff') +
   path('M-49 0A49 49 0 1 1 49 0A49 49 0 1 1 -49 0Z', color) +
   line('M-22 2L-6 18L24 -16', '#ffffff', 12);
 
-/** The letter that a word is written with first, if there is a way to write it. */
+/**
+ * Returns the first letter of a word, without an accent. `undefined` if `glyphs` doesn't have it.
+ */
 export function letterOf(word: string, language: string): string | undefined {
-  // In Turkish, "i" becomes İ and "ı" becomes I. Ö and Ü are letters of their own, not an O with dots.
+  // In Turkish, "i" becomes İ and "ı" becomes I. Ö and Ü are letters of their own, not an O with
+  // dots.
   const first = word[0].toLocaleUpperCase(language);
   if (glyphs[first]) return first;
   const plain = first.normalize('NFD')[0];

@@ -1,10 +1,10 @@
 import { path } from '../../assets-src/pictures/draw.mjs';
 import { everyFrame, wait } from './clock.ts';
-import { start } from './runner.ts';
-import { add, type Place, type Sprite } from './stage.ts';
+import { gameStart } from './runner.ts';
+import { addSprite, type Place, type Sprite } from './stage.ts';
 
 const SECONDS_TO_HINT = 7;
-const FEWEST_SECONDS = 2;
+const MIN_SECONDS_TO_HINT = 2;
 
 const hand = path(
   'M-8 -34C-8 -46 8 -46 8 -34V-6L30 0C38 2 42 8 40 16L34 40C32 48 28 52 20 52H0C-8 52 -12 50 -16 44L-34 18C-40 8 -28 0 -20 8L-8 18Z',
@@ -12,52 +12,53 @@ const hand = path(
   { stroke: '#5b4b7a', 'stroke-width': 5, 'stroke-linejoin': 'round' },
 );
 
-let pointer: Sprite | undefined;
-let idle = 0;
-let from: Sprite | undefined;
-let to: Sprite | undefined;
+let shownHand: Sprite | undefined;
+let idleSeconds = 0;
+let touchSprite: Sprite | undefined;
+let dragTarget: Sprite | undefined;
 
 /**
- * What would go on: something to touch, and where to drag it. After a while without a touch
- * a hand shows it.
+ * Sets what the child should do next: touch a sprite, or drag it to a target. After some seconds
+ * without a touch, a hand shows it. Tests find the sprites by `data-hint`. Without arguments, there
+ * is no hint.
  */
-export function next(touch?: Sprite, target?: Sprite) {
-  delete from?.element.dataset.hint;
-  delete to?.element.dataset.hint;
-  [from, to] = [touch, target];
-  if (from) from.element.dataset.hint = 'touch';
-  if (to) to.element.dataset.hint = 'target';
-  idle = 0;
+export function setHint(nextTouch?: Sprite, nextTarget?: Sprite) {
+  delete touchSprite?.element.dataset.hint;
+  delete dragTarget?.element.dataset.hint;
+  [touchSprite, dragTarget] = [nextTouch, nextTarget];
+  if (touchSprite) touchSprite.element.dataset.hint = 'touch';
+  if (dragTarget) dragTarget.element.dataset.hint = 'target';
+  idleSeconds = 0;
 }
 
 async function showHand() {
-  if (!from) return;
-  const at =
+  if (!touchSprite) return;
+  const handPlace =
     (sprite: Sprite): Place =>
     () => ({ x: sprite.x + 24, y: sprite.y + 44, size: 110 });
-  const shown = add(hand, at(from)).look('quiet').raise();
-  pointer = shown;
+  const handSprite = addSprite(hand, handPlace(touchSprite)).setClass('quiet').bringToFront();
+  shownHand = handSprite;
   await wait(500);
-  if (to) await shown.move(at(to), 1300);
-  else await shown.play('squeeze', 700);
+  if (dragTarget) await handSprite.move(handPlace(dragTarget), 1300);
+  else await handSprite.animate('squeeze', 700);
   await wait(500);
-  await shown.leave();
-  if (pointer === shown) pointer = undefined;
+  await handSprite.remove();
+  if (shownHand === handSprite) shownHand = undefined;
 }
 
-export function watchForHints() {
-  const { hintAfter = SECONDS_TO_HINT } = start.settings;
-  const secondsToHint = Math.max(Number(hintAfter) || SECONDS_TO_HINT, FEWEST_SECONDS);
-  const touched = () => {
-    idle = 0;
-    void pointer?.leave();
-    pointer = undefined;
+export function startHints() {
+  const { hintAfter = SECONDS_TO_HINT } = gameStart.settings;
+  const secondsToHint = Math.max(Number(hintAfter) || SECONDS_TO_HINT, MIN_SECONDS_TO_HINT);
+  const hideHand = () => {
+    idleSeconds = 0;
+    void shownHand?.remove();
+    shownHand = undefined;
   };
-  window.addEventListener('pointerdown', touched, true);
+  window.addEventListener('pointerdown', hideHand, true);
   everyFrame((seconds) => {
-    idle += seconds;
-    if (idle < secondsToHint || pointer) return;
-    idle = 0;
+    idleSeconds += seconds;
+    if (idleSeconds < secondsToHint || shownHand) return;
+    idleSeconds = 0;
     void showHand();
   });
 }

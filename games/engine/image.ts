@@ -1,7 +1,7 @@
 import { svg } from '../../assets-src/pictures/draw.mjs';
 
-/** Art that stands around the point 0, 0, as an image for a canvas. */
-export async function imageOf(art: string, half: number, side: number) {
+/** Turns an SVG picture with coordinates from `-half` to `half` into an image for a canvas. */
+export async function renderImage(art: string, half: number, side: number) {
   const image = new Image(side, side);
   const drawing = svg(
     side,

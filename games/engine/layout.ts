@@ -7,21 +7,25 @@ export interface Region {
   height: number;
 }
 
-/** Room for the row of stars; the runner's own control lies in that height, too. */
-const HEAD = 96;
+/** Height for the row of stars and for the runner's button. */
+const HEADER_HEIGHT = 96;
 
-export const whole = ({ width, height }: Area): Region => ({
+/** Returns the page without the header and margins. */
+export const mainRegion = ({ width, height }: Area): Region => ({
   x: 16,
-  y: HEAD,
+  y: HEADER_HEIGHT,
   width: width - 32,
-  height: height - HEAD - 16,
+  height: height - HEADER_HEIGHT - 16,
 });
 
-/** Two parts of the page: above and below, or side by side when it lies on its side. */
-export const parts =
+/**
+ * Splits the page into two regions: side by side in landscape, one above the other in portrait. The
+ * first one gets `share` of the page.
+ */
+export const splitPage =
   (share: number) =>
   (area: Area): [Region, Region] => {
-    const { x, y, width, height } = whole(area);
+    const { x, y, width, height } = mainRegion(area);
     return area.isWide
       ? [
           { x, y, width: width * share, height },
@@ -33,8 +37,11 @@ export const parts =
         ];
   };
 
-/** The biggest squares that fit `count` times into a region, in rows that are evenly filled. */
-export function cells(count: number, region: Region, fill = 0.88, most = 300): Spot[] {
+/**
+ * Places `count` squares of the greatest possible size in a region, in evenly filled rows. Each
+ * square fills the share `fill` of its cell and is no larger than `maxSize`.
+ */
+export function gridSpots(count: number, region: Region, fill = 0.88, maxSize = 300): Spot[] {
   let best = { columns: 1, rows: count, side: 0 };
   for (let columns = 1; columns <= count; columns++) {
     const rows = Math.ceil(count / columns);
@@ -42,26 +49,32 @@ export function cells(count: number, region: Region, fill = 0.88, most = 300): S
     if (side > best.side + 1) best = { columns, rows, side };
   }
   const { rows } = best;
-  const side = Math.min(best.side, most / fill);
+  const side = Math.min(best.side, maxSize / fill);
   const columns = Math.ceil(count / rows);
   const stepX = Math.min(region.width / columns, side * 1.3);
   const stepY = Math.min(region.height / rows, side * 1.3);
   return Array.from({ length: count }, (_, i) => {
     const row = Math.floor(i / columns);
-    const inRow = Math.min(columns, count - row * columns);
+    const itemsInRow = Math.min(columns, count - row * columns);
     return {
-      x: region.x + region.width / 2 + ((i % columns) - (inRow - 1) / 2) * stepX,
+      x: region.x + region.width / 2 + ((i % columns) - (itemsInRow - 1) / 2) * stepX,
       y: region.y + region.height / 2 + (row - (rows - 1) / 2) * stepY,
       size: side * fill,
     };
   });
 }
 
-/** The place of the i-th of `count` things in a region. */
-export const cell =
-  (i: number, count: number, region: (area: Area) => Region, fill?: number, most?: number): Place =>
+/** Returns the place of sprite `i` when `count` sprites share a region. */
+export const gridPlace =
+  (
+    i: number,
+    count: number,
+    region: (area: Area) => Region,
+    fill?: number,
+    maxSize?: number,
+  ): Place =>
   (area) =>
-    cells(count, region(area), fill, most)[i];
+    gridSpots(count, region(area), fill, maxSize)[i];
 
 export const shuffled = <T>(list: readonly T[]): T[] => {
   const mixed = [...list];
@@ -72,4 +85,4 @@ export const shuffled = <T>(list: readonly T[]): T[] => {
   return mixed;
 };
 
-export const someOf = <T>(list: readonly T[], count: number) => shuffled(list).slice(0, count);
+export const pickRandom = <T>(list: readonly T[], count: number) => shuffled(list).slice(0, count);

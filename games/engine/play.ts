@@ -3,52 +3,52 @@ import { hairs, person, skins } from '../../assets-src/pictures/people.mjs';
 import { star as drawStar, heart } from '../../assets-src/pictures/scenery.mjs';
 import { picture } from './art.ts';
 import { wait } from './clock.ts';
-import { next, watchForHints } from './hints.ts';
-import { cells, shuffled } from './layout.ts';
-import { connect, send, start } from './runner.ts';
+import { setHint, startHints } from './hints.ts';
+import { gridSpots, shuffled } from './layout.ts';
+import { connectToRunner, gameStart, sendToRunner } from './runner.ts';
 import { sounds } from './sound.ts';
-import { add, openStage, type Place, Sprite } from './stage.ts';
+import { addSprite, openStage, type Place, Sprite } from './stage.ts';
 import { say, type Text, type Thing } from './words.ts';
 
-const slots: Sprite[] = [];
-let won = 0;
+const starSlots: Sprite[] = [];
+let starsWon = 0;
 
 const slotPlace =
   (i: number, count: number): Place =>
   ({ width }) => ({ x: width / 2 + (i - (count - 1) / 2) * 66, y: 48, size: 60 });
 
-/** The row of stars at the top: as many as there are steps to the end. */
-function showSlots(count: number) {
+/** Shows a row of empty stars at the top, one for each star that the child can win. */
+function showStarSlots(count: number) {
   for (let i = 0; i < count; i++)
-    slots.push(
+    starSlots.push(
       new Sprite(
         faded(0.85, drawStar(0, 0, 42, '#ffffff')) + faded(0.16, drawStar(0, 0, 28, '#5b4b7a')),
         slotPlace(i, count),
-      ).look('quiet'),
+      ).setClass('quiet'),
     );
 }
 
-/** A step is done: a star flies up to its place in the row. */
-export async function star() {
-  next();
-  const slot = slots[won];
-  won++;
+/** Gives the child a star, which flies to its place in the row. Call this after each step. */
+export async function winStar() {
+  setHint();
+  const slot = starSlots[starsWon];
+  starsWon++;
   sounds.star();
-  send({ type: 'stars', stars: 1 });
+  sendToRunner({ type: 'stars', stars: 1 });
   if (!slot) return;
-  const flying = new Sprite(drawStar(0, 0, 40), ({ width, height }) => ({
+  const flyingStar = new Sprite(drawStar(0, 0, 40), ({ width, height }) => ({
     x: width / 2,
     y: height / 2,
     size: 190,
   }))
-    .look('quiet')
-    .raise();
-  await flying.play('appear', 450);
+    .setClass('quiet')
+    .bringToFront();
+  await flyingStar.animate('appear', 450);
   await wait(150);
-  await flying.move(slot.place, 650);
+  await flyingStar.move(slot.place, 650);
   slot.draw(drawStar(0, 0, 44));
-  void slot.play('squeeze');
-  flying.element.remove();
+  void slot.animate('squeeze');
+  flyingStar.element.remove();
 }
 
 const PRAISE: Text[] = [
@@ -57,15 +57,24 @@ const PRAISE: Text[] = [
   'That was lovely!|Çok güzeldi!|C’était super !|Das war schön!|¡Qué bonito!',
 ];
 
-const friends = [
+const cheeringChildren = [
   { skin: skins.honey, hair: hairs.black, style: 'tuft', top: '#48c5ff' },
   { skin: skins.peach, hair: hairs.ginger, style: 'tails', top: '#ffd34d' },
   { skin: skins.deep, hair: hairs.black, style: 'afro', top: '#ff8fb4' },
   { skin: skins.brown, hair: hairs.dark, style: 'buns', top: '#86dfa5' },
 ];
 
-const guests: Thing[] = ['cat', 'dog', 'elephant', 'sheep', 'frog', 'pig', 'chick', 'mouse'];
-const partyColors = ['#ff9cc1', '#5cc6fa', '#86dfa5', '#ffd95a', '#ffffff'];
+const cheeringAnimals: Thing[] = [
+  'cat',
+  'dog',
+  'elephant',
+  'sheep',
+  'frog',
+  'pig',
+  'chick',
+  'mouse',
+];
+const confettiColors = ['#ff9cc1', '#5cc6fa', '#86dfa5', '#ffd95a', '#ffffff'];
 
 const rays = Array.from({ length: 12 }, (_, i) =>
   at(0, 0, 1, path('M0 0L-90 -900H90Z', '#ffffff', { opacity: 0.13 }), i * 30),
@@ -73,20 +82,20 @@ const rays = Array.from({ length: 12 }, (_, i) =>
 
 function throwConfetti() {
   for (let i = 0; i < 34; i++) {
-    const color = partyColors[i % partyColors.length];
+    const color = confettiColors[i % confettiColors.length];
     const art = [circle(0, 0, 40, color), heart(0, 0, 2.4, color), drawStar(0, 0, 44, color)][
       i % 3
     ];
     const [across, size] = [Math.random(), 22 + Math.random() * 26];
     const piece = new Sprite(art, ({ width }) => ({ x: across * width, y: -60, size }))
-      .look('quiet')
-      .raise();
-    const [drift, turn] = [Math.random() * 120 - 60, Math.random() * 300];
+      .setClass('quiet')
+      .bringToFront();
+    const [drift, rotation] = [Math.random() * 120 - 60, Math.random() * 300];
     const fall: Place = ({ width, height }) => ({
       x: across * width + drift,
       y: height + 60,
       size,
-      turn,
+      rotation,
     });
     void piece.move(fall, 3000 + Math.random() * 4500, 'linear');
   }
@@ -95,12 +104,12 @@ function throwConfetti() {
 async function celebrate() {
   const middle: Place = ({ width, height }) => ({ x: width / 2, y: height * 0.6, size: 200 });
   void new Sprite(box(-4000, -4000, 8000, 8000, 0, soft('#8f7cf5', 0.2)), middle)
-    .look('quiet')
-    .raise()
-    .play('fadeIn', 500);
-  void new Sprite(rays, middle).look('quiet').raise().play('spin', 40_000);
+    .setClass('quiet')
+    .bringToFront()
+    .animate('fadeIn', 500);
+  void new Sprite(rays, middle).setClass('quiet').bringToFront().animate('spin', 40_000);
   throwConfetti();
-  const stand =
+  const crowdPlace =
     (side: number, share: number): Place =>
     ({ width, height }) => {
       const size = Math.min(height * 0.56, width * 0.7, 420);
@@ -110,9 +119,9 @@ async function celebrate() {
         size: size * share,
       };
     };
-  const [friend] = shuffled(friends);
-  const cheering = person({
-    ...friend,
+  const [child] = shuffled(cheeringChildren);
+  const childArt = person({
+    ...child,
     eyes: 'happy',
     mouth: 'open',
     arms: [
@@ -121,18 +130,18 @@ async function celebrate() {
     ],
     bends: [14, 14],
   });
-  const company = [
-    ...shuffled(guests)
+  const crowd = [
+    ...shuffled(cheeringAnimals)
       .slice(0, 2)
-      .map((guest, i) => add(picture(guest), stand(i ? 1 : -1, 0.42))),
-    add(at(0, -52, 1, cheering), stand(0, 1), 122),
+      .map((animal, i) => addSprite(picture(animal), crowdPlace(i ? 1 : -1, 0.42))),
+    addSprite(at(0, -52, 1, childArt), crowdPlace(0, 1), 122),
   ];
-  for (const [i, each] of company.entries()) {
-    each.look('quiet').look('hopping').raise();
-    each.element.style.setProperty('--late', `${i * -0.27}s`);
+  for (const [i, sprite] of crowd.entries()) {
+    sprite.setClass('quiet').setClass('hopping').bringToFront();
+    sprite.element.style.setProperty('--late', `${i * -0.27}s`);
   }
-  for (const [i, slot] of slots.entries()) {
-    void slot.raise().move(
+  for (const [i, slot] of starSlots.entries()) {
+    void slot.bringToFront().move(
       (area) => {
         const region = {
           x: area.width * 0.08,
@@ -140,7 +149,7 @@ async function celebrate() {
           width: area.width * 0.84,
           height: area.height * 0.24,
         };
-        return cells(slots.length, region, 0.9, 130)[i];
+        return gridSpots(starSlots.length, region, 0.9, 130)[i];
       },
       600 + i * 120,
     );
@@ -151,20 +160,20 @@ async function celebrate() {
 
 interface Game {
   stars: number;
-  round: () => Promise<void>;
+  play: () => Promise<void>;
 }
 
-/** What a game's file exports: its course, on whose way the child earns `stars` stars. */
-export const game = (stars: number, round: () => Promise<void>): Game => ({ stars, round });
+/** Defines a game. `play` runs it and calls `winStar` for each of the `stars` stars. */
+export const defineGame = (stars: number, play: () => Promise<void>): Game => ({ stars, play });
 
-export async function run({ stars, round }: Game) {
+export async function run({ stars, play }: Game) {
   openStage();
-  await connect();
-  document.documentElement.lang = start.language;
-  showSlots(stars);
-  watchForHints();
-  await round();
-  next();
+  await connectToRunner();
+  document.documentElement.lang = gameStart.language;
+  showStarSlots(stars);
+  startHints();
+  await play();
+  setHint();
   if (stars) await celebrate();
-  send({ type: 'end' });
+  sendToRunner({ type: 'end' });
 }

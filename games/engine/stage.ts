@@ -1,50 +1,52 @@
 import { gradientsOf } from '../../assets-src/pictures/draw.mjs';
 import { style } from './style.ts';
 
-/** The page in units of its own: the shorter side always measures 600. */
+/** Size of the page in stage units. The shorter side always has 600 of them. */
 export interface Area {
   width: number;
   height: number;
   isWide: boolean;
 }
 
+/** Centre, size and rotation of a sprite, in stage units. */
 export interface Spot {
   x: number;
   y: number;
   /** Side of the square that the picture fills. */
   size: number;
-  turn?: number;
+  /** In degrees. */
+  rotation?: number;
 }
 
-/** Where something stands, asked again whenever the page changes its form. */
+/** Returns where a sprite belongs on a page of this size. Called again when the size changes. */
 export type Place = (area: Area) => Spot;
 
 const SHORT_SIDE = 600;
 
-let unit = 1;
+let pixelsPerUnit = 1;
 export const area: Area = { width: SHORT_SIDE, height: SHORT_SIDE, isWide: false };
-const arranged = new Set<() => void>();
+const layoutCallbacks = new Set<() => void>();
 
-const root = document.createElement('main');
-const definitions = document.createElementNS('http://www.w3.org/2000/svg', 'svg');
-definitions.setAttribute('class', 'definitions');
+const stageElement = document.createElement('main');
+const gradientDefs = document.createElementNS('http://www.w3.org/2000/svg', 'svg');
+gradientDefs.setAttribute('class', 'definitions');
 const backdropLayer = document.createElement('div');
 backdropLayer.className = 'backdrop';
 
-const known = new Set<string>();
-function define(art: string) {
+const definedGradients = new Set<string>();
+function defineGradients(art: string) {
   for (const [id, definition] of gradientsOf(art)) {
-    if (known.has(id)) continue;
-    known.add(id);
-    definitions.insertAdjacentHTML('beforeend', definition);
+    if (definedGradients.has(id)) continue;
+    definedGradients.add(id);
+    gradientDefs.insertAdjacentHTML('beforeend', definition);
   }
 }
 
-function measure() {
+function measurePage() {
   const { clientWidth, clientHeight } = document.documentElement;
-  unit = Math.min(clientWidth, clientHeight) / SHORT_SIDE || 1;
-  area.width = clientWidth / unit;
-  area.height = clientHeight / unit;
+  pixelsPerUnit = Math.min(clientWidth, clientHeight) / SHORT_SIDE || 1;
+  area.width = clientWidth / pixelsPerUnit;
+  area.height = clientHeight / pixelsPerUnit;
   area.isWide = area.width > area.height;
 }
 
@@ -52,33 +54,33 @@ export function openStage() {
   const sheet = document.createElement('style');
   sheet.textContent = style;
   document.head.append(sheet);
-  root.append(definitions, backdropLayer);
-  document.body.append(root);
-  measure();
+  stageElement.append(gradientDefs, backdropLayer);
+  document.body.append(stageElement);
+  measurePage();
   window.addEventListener('resize', () => {
-    measure();
-    for (const arrange of arranged) arrange();
+    measurePage();
+    for (const updateLayout of layoutCallbacks) updateLayout();
   });
   for (const type of ['contextmenu', 'dragstart', 'selectstart'])
     document.addEventListener(type, (event) => event.preventDefault());
 }
 
 export const toUnits = ({ clientX, clientY }: { clientX: number; clientY: number }) => ({
-  x: clientX / unit,
-  y: clientY / unit,
+  x: clientX / pixelsPerUnit,
+  y: clientY / pixelsPerUnit,
 });
 
-let arrangeBackdrop = () => {};
-/** Scenery over the whole page. */
-export function backdrop(draw: (area: Area) => string) {
-  arranged.delete(arrangeBackdrop);
-  arrangeBackdrop = () => {
+let drawBackdrop = () => {};
+/** Draws the background of the whole page, and again when the page's size changes. */
+export function setBackdrop(draw: (area: Area) => string) {
+  layoutCallbacks.delete(drawBackdrop);
+  drawBackdrop = () => {
     const art = draw(area);
-    define(art);
+    defineGradients(art);
     backdropLayer.innerHTML = `<svg viewBox="0 0 ${area.width} ${area.height}">${art}</svg>`;
   };
-  arranged.add(arrangeBackdrop);
-  arrangeBackdrop();
+  layoutCallbacks.add(drawBackdrop);
+  drawBackdrop();
 }
 
 const motions = {
@@ -95,7 +97,7 @@ const motions = {
     { transform: 'scale(1.06)' },
     { transform: 'none' },
   ],
-  /** Not this one: a slow, friendly sway. */
+  /** Slow and friendly, such as for a wrong choice. */
   sway: [
     { transform: 'none' },
     { transform: 'rotate(-6deg)' },
@@ -110,14 +112,14 @@ const motions = {
 
 export type Motion = keyof typeof motions;
 
-let top = 1;
+let topZIndex = 1;
 
-/** A picture on the stage. It is drawn around the point 0, 0, from -half to half. */
+/** An SVG picture on the page. Its coordinates go from `-half` to `half` in both directions. */
 export class Sprite {
   readonly element = document.createElement('div');
   private readonly body = document.createElement('div');
   private spot: Spot = { x: 0, y: 0, size: 0 };
-  private readonly arrange = () => this.set(this.place(area));
+  private readonly updateSpot = () => this.setSpot(this.place(area));
 
   constructor(
     art: string,
@@ -127,9 +129,9 @@ export class Sprite {
     this.element.className = 'sprite';
     this.element.append(this.body);
     this.draw(art);
-    root.append(this.element);
-    arranged.add(this.arrange);
-    this.arrange();
+    stageElement.append(this.element);
+    layoutCallbacks.add(this.updateSpot);
+    this.updateSpot();
   }
 
   get x() {
@@ -143,34 +145,40 @@ export class Sprite {
   }
 
   draw(art: string) {
-    define(art);
+    defineGradients(art);
     const side = this.half * 2;
     this.body.innerHTML = `<svg viewBox="${-this.half} ${-this.half} ${side} ${side}">${art}</svg>`;
   }
 
-  set(spot: Spot) {
+  setSpot(spot: Spot) {
     this.spot = spot;
-    const { x, y, size, turn = 0 } = spot;
+    const { x, y, size, rotation = 0 } = spot;
     const { style } = this.element;
-    style.width = style.height = `${size * unit}px`;
-    style.transform = `translate(${(x - size / 2) * unit}px, ${(y - size / 2) * unit}px) rotate(${turn}deg)`;
+    style.width = style.height = `${size * pixelsPerUnit}px`;
+    style.transform = `translate(${(x - size / 2) * pixelsPerUnit}px, ${(y - size / 2) * pixelsPerUnit}px) rotate(${rotation}deg)`;
   }
 
-  /** Under a finger. */
-  drag(x: number, y: number) {
-    this.set({ ...this.spot, x, y, turn: 0 });
+  /** Moves the sprite's centre while it is dragged. `move()` returns it to its place. */
+  dragTo(x: number, y: number) {
+    this.setSpot({ ...this.spot, x, y, rotation: 0 });
   }
 
-  /** Glides to a place and stays there. */
+  /**
+   * Glides to `place` and stays there. Without an argument, the sprite returns to its last place.
+   */
   async move(
     place: Place = this.place,
     milliseconds = 420,
     easing = 'cubic-bezier(0.3, 0.8, 0.4, 1)',
   ) {
-    const before = getComputedStyle(this.element);
-    const from = { transform: before.transform, width: before.width, height: before.height };
+    const computedStyle = getComputedStyle(this.element);
+    const from = {
+      transform: computedStyle.transform,
+      width: computedStyle.width,
+      height: computedStyle.height,
+    };
     this.place = place;
-    this.arrange();
+    this.updateSpot();
     const { transform, width, height } = this.element.style;
     const glide = this.element.animate([from, { transform, width, height }], {
       duration: milliseconds,
@@ -179,25 +187,26 @@ export class Sprite {
     await glide.finished.catch(() => {});
   }
 
-  async play(motion: Motion, milliseconds = 420) {
+  async animate(motion: Motion, milliseconds = 420) {
     await this.body
       .animate(motions[motion], { duration: milliseconds, easing: 'ease-in-out' })
       .finished.catch(() => {});
   }
 
-  /** Looks: "floating", "glowing", "faded", "held", "quiet" (lets touches through). */
-  look(name: string, isOn = true) {
+  /** Adds or removes a class of `style.ts`, such as "glowing", or "quiet" to ignore touches. */
+  setClass(name: string, isOn = true) {
     this.element.classList.toggle(name, isOn);
     return this;
   }
 
-  raise() {
-    this.element.style.zIndex = String(++top);
+  bringToFront() {
+    this.element.style.zIndex = String(++topZIndex);
     return this;
   }
 
-  async leave() {
-    arranged.delete(this.arrange);
+  /** Shrinks the sprite, then removes it from the page. */
+  async remove() {
+    layoutCallbacks.delete(this.updateSpot);
     this.element.classList.add('quiet');
     await this.body
       .animate([{}, { transform: 'scale(0)', opacity: 0 }], { duration: 260, easing: 'ease-in' })
@@ -206,11 +215,12 @@ export class Sprite {
   }
 }
 
-/** Puts a picture on the stage, with a small entrance. */
-export function add(art: string, place: Place, half?: number) {
+/** Shows a picture, which grows when it appears. */
+export function addSprite(art: string, place: Place, half?: number) {
   const sprite = new Sprite(art, place, half);
-  void sprite.play('appear', 380);
+  void sprite.animate('appear', 380);
   return sprite;
 }
 
-export const leaveAll = (sprites: Sprite[]) => Promise.all(sprites.map((each) => each.leave()));
+export const removeAll = (sprites: Sprite[]) =>
+  Promise.all(sprites.map((sprite) => sprite.remove()));

@@ -1,92 +1,102 @@
 import { wait } from './clock.ts';
-import { next } from './hints.ts';
-import { send } from './runner.ts';
+import { setHint } from './hints.ts';
+import { sendToRunner } from './runner.ts';
 import { sounds } from './sound.ts';
 import { type Sprite, toUnits } from './stage.ts';
 
-export function onTouch(sprite: Sprite, touched: () => void) {
+export function onTouch(sprite: Sprite, onTouched: () => void) {
   const listen = (event: PointerEvent) => {
     event.preventDefault();
-    touched();
+    onTouched();
   };
   sprite.element.addEventListener('pointerdown', listen);
   return () => sprite.element.removeEventListener('pointerdown', listen);
 }
 
 /** Resolves with the first of `sprites` that is touched. */
-export const touched = (...sprites: Sprite[]) =>
+export const waitForTouch = (...sprites: Sprite[]) =>
   new Promise<Sprite>((resolve) => {
-    const ends = sprites.map((sprite) =>
+    const unsubscribers = sprites.map((sprite) =>
       onTouch(sprite, () => {
-        for (const end of ends) end();
+        for (const unsubscribe of unsubscribers) unsubscribe();
         resolve(sprite);
       }),
     );
   });
 
 interface Choice {
-  /** Name of what is practised, for the reports. */
+  /** Name of what is practised, for the parents' reports. */
   item?: string;
-  /** Something else was touched. */
-  onOther?: (sprite: Sprite) => void;
+  /** Called when the child touches another sprite than the right one. */
+  onWrong?: (sprite: Sprite) => void;
 }
 
-/** Waits for the right one. What is touched before only sways, and steps back. */
-export async function choose(sprites: Sprite[], right: Sprite, { item, onOther }: Choice = {}) {
+/**
+ * Waits until the child touches `rightSprite`. Wrong ones sway and fade when they are touched.
+ * After the second wrong touch, the right one glows. Returns the number of wrong touches.
+ */
+export async function waitForChoice(
+  sprites: Sprite[],
+  rightSprite: Sprite,
+  { item, onWrong }: Choice = {},
+) {
   let misses = 0;
-  next(right);
+  setHint(rightSprite);
   for (;;) {
-    const picked = await touched(...sprites);
-    if (picked === right) break;
+    const touchedSprite = await waitForTouch(...sprites);
+    if (touchedSprite === rightSprite) break;
     misses++;
     sounds.back();
-    onOther?.(picked);
-    void picked.play('sway', 600);
-    picked.look('faded');
-    if (misses === 2) right.look('glowing');
-    next(right);
+    onWrong?.(touchedSprite);
+    void touchedSprite.animate('sway', 600);
+    touchedSprite.setClass('faded');
+    if (misses === 2) rightSprite.setClass('glowing');
+    setHint(rightSprite);
   }
-  next();
-  right.look('glowing', false);
+  setHint();
+  rightSprite.setClass('glowing', false);
   sounds.right();
-  send({ type: 'answer', item, isRight: misses === 0 });
-  await right.play('hop', 500);
+  sendToRunner({ type: 'answer', item, isRight: misses === 0 });
+  await rightSprite.animate('hop', 500);
   return misses;
 }
 
-interface Drag {
-  grabbed?: () => void;
-  moved?: (x: number, y: number) => void;
-  dropped: () => void;
+interface DragListeners {
+  onGrab?: () => void;
+  onMove?: (x: number, y: number) => void;
+  onDrop: () => void;
 }
 
-/** Follows one finger; others on the same picture are ignored. */
-export function draggable(sprite: Sprite, { grabbed, moved, dropped }: Drag) {
+/**
+ * Lets one finger at a time drag the sprite, and ignores other fingers on it. Returns a function
+ * that makes the sprite immovable again.
+ */
+export function makeDraggable(sprite: Sprite, { onGrab, onMove, onDrop }: DragListeners) {
   const { element } = sprite;
-  let finger: number | undefined;
+  let pointerId: number | undefined;
   let offset = { x: 0, y: 0 };
   const down = (event: PointerEvent) => {
-    if (finger !== undefined) return;
+    if (pointerId !== undefined) return;
     event.preventDefault();
-    finger = event.pointerId;
-    element.setPointerCapture(finger);
-    const at = toUnits(event);
-    offset = { x: sprite.x - at.x, y: sprite.y - at.y };
-    sprite.raise().look('held');
+    pointerId = event.pointerId;
+    element.setPointerCapture(pointerId);
+    const position = toUnits(event);
+    offset = { x: sprite.x - position.x, y: sprite.y - position.y };
+    sprite.bringToFront().setClass('held');
     sounds.pick();
-    grabbed?.();
+    onGrab?.();
   };
   const move = (event: PointerEvent) => {
-    if (event.pointerId !== finger) return;
-    const at = toUnits(event);
-    sprite.drag(at.x + offset.x, at.y + offset.y);
-    moved?.(sprite.x, sprite.y);
+    if (event.pointerId !== pointerId) return;
+    const position = toUnits(event);
+    sprite.dragTo(position.x + offset.x, position.y + offset.y);
+    onMove?.(sprite.x, sprite.y);
   };
   const up = (event: PointerEvent) => {
-    if (event.pointerId !== finger) return;
-    finger = undefined;
-    sprite.look('held', false);
-    dropped();
+    if (event.pointerId !== pointerId) return;
+    pointerId = undefined;
+    sprite.setClass('held', false);
+    onDrop();
   };
   const listeners = { pointerdown: down, pointermove: move, pointerup: up, pointercancel: up };
   for (const [type, listener] of Object.entries(listeners))
@@ -94,76 +104,79 @@ export function draggable(sprite: Sprite, { grabbed, moved, dropped }: Drag) {
   return () => {
     for (const [type, listener] of Object.entries(listeners))
       element.removeEventListener(type, listener as EventListener);
-    sprite.look('held', false);
+    sprite.setClass('held', false);
   };
 }
 
 const distance = (a: Sprite, b: Sprite) => Math.hypot(a.x - b.x, a.y - b.y);
 
-interface Sorting {
+interface DragTask {
   pieces: Sprite[];
   targets: Sprite[];
   fits: (piece: Sprite, target: Sprite) => boolean;
   item?: (piece: Sprite) => string | undefined;
-  onHome?: (piece: Sprite, target: Sprite) => unknown;
-  /** A target that takes several pieces. */
-  isShared?: boolean;
-  /** Pieces lie exactly on their targets. */
-  settles?: boolean;
+  onPlaced?: (piece: Sprite, target: Sprite) => unknown;
+  /** Whether several pieces can be dragged to the same target. */
+  hasSharedTargets?: boolean;
+  /** Whether a piece moves to the exact place of its target when it is dropped there. */
+  snapsToTarget?: boolean;
 }
 
-/** Every piece is brought to a target that fits; from anywhere else it slides back. */
-export function bringHome({
+/**
+ * Waits until the child has dragged every piece to a target that fits. Pieces that are dropped
+ * elsewhere slide back.
+ */
+export function dragToTargets({
   pieces,
   targets,
   fits,
   item,
-  onHome,
-  isShared = false,
-  settles = true,
-}: Sorting) {
-  const left = new Set(pieces);
-  const free = new Set(targets);
+  onPlaced,
+  hasSharedTargets = false,
+  snapsToTarget = true,
+}: DragTask) {
+  const remaining = new Set(pieces);
+  const freeTargets = new Set(targets);
   const misses = new Map<Sprite, number>();
-  const homeOf = (piece: Sprite) => [...free].find((target) => fits(piece, target));
-  const showNext = () => {
-    const [piece] = left;
-    if (piece) next(piece, homeOf(piece));
-    else next();
+  const findTarget = (piece: Sprite) => [...freeTargets].find((target) => fits(piece, target));
+  const updateHint = () => {
+    const [piece] = remaining;
+    if (piece) setHint(piece, findTarget(piece));
+    else setHint();
   };
-  showNext();
+  updateHint();
   return new Promise<void>((resolve) => {
     for (const piece of pieces) {
-      let start = { x: 0, y: 0 };
-      const end = draggable(piece, {
-        grabbed: () => {
-          start = { x: piece.x, y: piece.y };
+      let grabbedAt = { x: 0, y: 0 };
+      const stopDragging = makeDraggable(piece, {
+        onGrab: () => {
+          grabbedAt = { x: piece.x, y: piece.y };
         },
-        dropped: async () => {
-          const near = [...free]
+        onDrop: async () => {
+          const nearTargets = [...freeTargets]
             .filter((target) => distance(piece, target) < (piece.size + target.size) * 0.42)
             .sort((a, b) => distance(piece, a) - distance(piece, b));
-          const home = near.find((target) => fits(piece, target));
-          if (!home) {
-            const isTap = Math.hypot(piece.x - start.x, piece.y - start.y) < 20;
-            const count = (misses.get(piece) ?? 0) + (near.length ? 1 : 0);
-            misses.set(piece, count);
-            if (isTap || count > 1) void homeOf(piece)?.play('hop');
+          const matchingTarget = nearTargets.find((target) => fits(piece, target));
+          if (!matchingTarget) {
+            const isTap = Math.hypot(piece.x - grabbedAt.x, piece.y - grabbedAt.y) < 20;
+            const missCount = (misses.get(piece) ?? 0) + (nearTargets.length ? 1 : 0);
+            misses.set(piece, missCount);
+            if (isTap || missCount > 1) void findTarget(piece)?.animate('hop');
             else sounds.back();
             void piece.move();
-            showNext();
+            updateHint();
             return;
           }
-          end();
-          left.delete(piece);
-          if (!isShared) free.delete(home);
-          piece.look('quiet');
-          showNext();
+          stopDragging();
+          remaining.delete(piece);
+          if (!hasSharedTargets) freeTargets.delete(matchingTarget);
+          piece.setClass('quiet');
+          updateHint();
           sounds.right();
-          send({ type: 'answer', item: item?.(piece), isRight: !misses.get(piece) });
-          if (settles) await piece.move(home.place, 200);
-          await onHome?.(piece, home);
-          if (left.size) return;
+          sendToRunner({ type: 'answer', item: item?.(piece), isRight: !misses.get(piece) });
+          if (snapsToTarget) await piece.move(matchingTarget.place, 200);
+          await onPlaced?.(piece, matchingTarget);
+          if (remaining.size) return;
           await wait(300);
           resolve();
         },

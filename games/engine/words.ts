@@ -1,19 +1,21 @@
 import type { Language } from '#i18n/languages.ts';
-import { speak, start } from './runner.ts';
+import { gameStart, speak } from './runner.ts';
 
-/** One text in English, Turkish, French, German and Spanish. */
+/** A text in English, Turkish, French, German and Spanish. */
 export type Text = `${string}|${string}|${string}|${string}|${string}`;
 
-/** Where each stands in such a text. */
-const PLACES: Record<Language, number> = { en: 0, tr: 1, fr: 2, de: 3, es: 4 };
+/** Position of each language in a `Text`. */
+const LANGUAGE_INDEX: Record<Language, number> = { en: 0, tr: 1, fr: 2, de: 3, es: 4 };
 
-export function inLanguage(text: Text) {
-  const all = text.split('|');
-  return all[PLACES[start.language as Language]] ?? all[0];
+export function translate(text: Text) {
+  const translations = text.split('|');
+  return translations[LANGUAGE_INDEX[gameStart.language as Language]] ?? translations[0];
 }
 
-/** Things by the name of their picture, as they stand in a question. */
-export const things = {
+/**
+ * Names of things with their articles, as in a question. The keys are the names of their pictures.
+ */
+export const thingNames = {
   apple: 'the apple|elma|la pomme|der Apfel|la manzana',
   ball: 'the ball|top|le ballon|der Ball|la pelota',
   book: 'the book|kitap|le livre|das Buch|el libro',
@@ -39,18 +41,21 @@ export const things = {
   fish: 'the fish|balık|le poisson|der Fisch|el pez',
 } satisfies Record<string, Text>;
 
-export type Thing = keyof typeof things;
+export type Thing = keyof typeof thingNames;
 
-/** A thing as one names it: English and Turkish do without an article. */
-export const nameOf = (thing: Thing) => inLanguage(things[thing]).replace(/^the /, '');
+/** Returns a thing's name in the child's language, without "the" in English. */
+export const nameOf = (thing: Thing) => translate(thingNames[thing]).replace(/^the /, '');
 
-/** Says a text; "{}" in it stands for `inserted`. */
-export const say = (text: Text, inserted = '') => speak(inLanguage(text).replace('{}', inserted));
+/** Speaks a text in the child's language, with `inserted` in place of "{}". */
+export const say = (text: Text, inserted = '') => speak(translate(text).replace('{}', inserted));
 
-/** Says what to do, unless the parent wants no spoken help. */
-export const help = async (text: Text, inserted?: string) => {
-  if (start.settings.spokenHelp !== false) await say(text, inserted);
+/** Speaks an instruction, unless the parent has switched spoken help off. */
+export const sayHelp = async (text: Text, inserted?: string) => {
+  if (gameStart.settings.spokenHelp !== false) await say(text, inserted);
 };
 
-export const where = (thing: Thing) =>
-  say('Where is {}?|{} nerede?|Où est {} ?|Wo ist {}?|¿Dónde está {}?', inLanguage(things[thing]));
+export const askWhere = (thing: Thing) =>
+  say(
+    'Where is {}?|{} nerede?|Où est {} ?|Wo ist {}?|¿Dónde está {}?',
+    translate(thingNames[thing]),
+  );

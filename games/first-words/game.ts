@@ -1,63 +1,66 @@
 import { card, glow, picture } from '../engine/art.ts';
-import { next } from '../engine/hints.ts';
-import { cell, shuffled, someOf, whole } from '../engine/layout.ts';
-import { game, star } from '../engine/play.ts';
-import { speak, start } from '../engine/runner.ts';
+import { setHint } from '../engine/hints.ts';
+import { gridPlace, mainRegion, pickRandom, shuffled } from '../engine/layout.ts';
+import { defineGame, winStar } from '../engine/play.ts';
+import { gameStart, speak } from '../engine/runner.ts';
 import { sounds } from '../engine/sound.ts';
-import { add, backdrop, leaveAll } from '../engine/stage.ts';
-import { choose, touched } from '../engine/touch.ts';
-import { help, nameOf, type Thing, where } from '../engine/words.ts';
+import { addSprite, removeAll, setBackdrop } from '../engine/stage.ts';
+import { waitForChoice, waitForTouch } from '../engine/touch.ts';
+import { askWhere, nameOf, sayHelp, type Thing } from '../engine/words.ts';
 
 const words: Thing[] = ['apple', 'ball', 'book', 'car', 'cat', 'cup', 'house', 'tree'];
-const grounds = ['#e3f6ff', '#fff1cf', '#e6f8e4', '#ffe6ee'];
+const cardColors = ['#e3f6ff', '#fff1cf', '#e6f8e4', '#ffe6ee'];
 const ROUNDS = 5;
 
-/** The words that the parent left switched on; all of them, should none be. */
-function practised() {
-  const isOn = (word: Thing) => start.settings[`_item_${start.language}_${word}`] !== false;
-  const chosen = words.filter(isOn);
-  return chosen.length ? chosen : words;
+/** Returns the words that the parent has not switched off, or all words if every one is off. */
+function wordsToPractise() {
+  const isOn = (word: Thing) => gameStart.settings[`_item_${gameStart.language}_${word}`] !== false;
+  const enabledWords = words.filter(isOn);
+  return enabledWords.length ? enabledWords : words;
 }
 
-export default game(ROUNDS, async () => {
-  backdrop(glow('#ffc173'));
-  const chosen = practised();
+export default defineGame(ROUNDS, async () => {
+  setBackdrop(glow('#ffc173'));
+  const practisedWords = wordsToPractise();
   let queue: Thing[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    if (!queue.length) queue = shuffled(chosen);
+    if (!queue.length) queue = shuffled(practisedWords);
     const word = queue.pop() as Thing;
 
-    const shown = add(card(picture(word), grounds[round % grounds.length]), (area) => ({
-      x: area.width / 2,
-      y: area.height / 2 + 40,
-      size: Math.min(area.height * 0.7, 420),
-    })).look('breathing');
+    const wordCard = addSprite(
+      card(picture(word), cardColors[round % cardColors.length]),
+      (area) => ({
+        x: area.width / 2,
+        y: area.height / 2 + 40,
+        size: Math.min(area.height * 0.7, 420),
+      }),
+    ).setClass('breathing');
     await speak(nameOf(word));
-    if (!round) void help('Touch it!|Dokun!|Touche !|Tippe darauf!|¡Tócalo!');
-    next(shown);
-    await touched(shown);
-    next();
+    if (!round) void sayHelp('Touch it!|Dokun!|Touche !|Tippe darauf!|¡Tócalo!');
+    setHint(wordCard);
+    await waitForTouch(wordCard);
+    setHint();
     sounds.touch();
-    await Promise.all([shown.play('hop', 600), speak(nameOf(word))]);
+    await Promise.all([wordCard.animate('hop', 600), speak(nameOf(word))]);
 
-    const others = someOf(
+    const others = pickRandom(
       words.filter((other) => other !== word),
       Math.min(1 + Math.ceil(round / 2), 3),
     );
-    const all = shuffled([word, ...others]);
-    const place = (i: number) => cell(i, all.length, whole, 0.86, 280);
-    const cards = all.map((each, i) =>
-      each === word ? shown : add(card(picture(each), '#ffffff'), place(i)),
+    const choices = shuffled([word, ...others]);
+    const cardPlace = (i: number) => gridPlace(i, choices.length, mainRegion, 0.86, 280);
+    const cards = choices.map((choice, i) =>
+      choice === word ? wordCard : addSprite(card(picture(choice), '#ffffff'), cardPlace(i)),
     );
-    shown.draw(card(picture(word)));
-    await shown.look('breathing', false).move(place(all.indexOf(word)), 700);
-    void where(word);
-    await choose(cards, shown, {
+    wordCard.draw(card(picture(word)));
+    await wordCard.setClass('breathing', false).move(cardPlace(choices.indexOf(word)), 700);
+    void askWhere(word);
+    await waitForChoice(cards, wordCard, {
       item: word,
-      onOther: (other) => void speak(nameOf(all[cards.indexOf(other)])),
+      onWrong: (other) => void speak(nameOf(choices[cards.indexOf(other)])),
     });
     await speak(nameOf(word));
-    await star();
-    await leaveAll(cards);
+    await winStar();
+    await removeAll(cards);
   }
 });

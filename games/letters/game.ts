@@ -2,46 +2,49 @@ import { circle, line } from '../../assets-src/pictures/draw.mjs';
 import { butterfly } from '../../assets-src/pictures/things.mjs';
 import { glow, picture } from '../engine/art.ts';
 import { glyphs, letterOf } from '../engine/glyphs.ts';
-import { next } from '../engine/hints.ts';
-import { parts, shuffled } from '../engine/layout.ts';
-import { game, star } from '../engine/play.ts';
-import { send, speak, start } from '../engine/runner.ts';
+import { setHint } from '../engine/hints.ts';
+import { shuffled, splitPage } from '../engine/layout.ts';
+import { defineGame, winStar } from '../engine/play.ts';
+import { gameStart, sendToRunner, speak } from '../engine/runner.ts';
 import { sounds } from '../engine/sound.ts';
-import { add, area, backdrop, leaveAll, type Place, Sprite } from '../engine/stage.ts';
-import { draggable } from '../engine/touch.ts';
-import { help, nameOf, type Thing, things } from '../engine/words.ts';
+import { addSprite, area, type Place, removeAll, Sprite, setBackdrop } from '../engine/stage.ts';
+import { makeDraggable } from '../engine/touch.ts';
+import { nameOf, sayHelp, type Thing, thingNames } from '../engine/words.ts';
 
 const LETTERS = 4;
-/** How far beside the line a finger may be, and how far ahead, in the letter's own units. */
+/** Greatest distance between the finger and the next points of the line, in the letter's units. */
 const TOLERANCE = 24;
-const STEP = 3;
-const PEN = 20;
+const POINT_DISTANCE = 3;
+const PEN_WIDTH = 20;
 
-/** One thing for each letter that something begins with in the child's language. */
-function alphabet() {
-  const found = new Map<string, Thing>();
-  for (const thing of shuffled(Object.keys(things) as Thing[])) {
+/** Returns letters, each with a thing whose name begins with it in the child's language. */
+function lettersWithThings() {
+  const thingByLetter = new Map<string, Thing>();
+  for (const thing of shuffled(Object.keys(thingNames) as Thing[])) {
     const word = nameOf(thing).replace(/^(der|die|das|le|la|el) |^l’/, '');
-    const letter = letterOf(word, start.language);
-    if (letter) found.set(letter, thing);
+    const letter = letterOf(word, gameStart.language);
+    if (letter) thingByLetter.set(letter, thing);
   }
-  return shuffled([...found]);
+  return shuffled([...thingByLetter]);
 }
 
-const half = 60;
+const HALF_SIDE = 60;
 const letterPlace: Place = (area) => {
-  const [{ x, y, width, height }] = parts(0.62)(area);
+  const [{ x, y, width, height }] = splitPage(0.62)(area);
   return { x: x + width / 2, y: y + height / 2, size: Math.min(width, height, 560) };
 };
 const thingPlace: Place = (area) => {
-  const [, { x, y, width, height }] = parts(0.62)(area);
+  const [, { x, y, width, height }] = splitPage(0.62)(area);
   return { x: x + width / 2, y: y + height / 2, size: Math.min(width, height, 300) * 0.9 };
 };
-const on =
+/**
+ * Returns a place at a point of the letter. `share` is the sprite's size relative to the letter.
+ */
+const placeOnLetter =
   ({ x, y }: { x: number; y: number }, share: number): Place =>
   (area) => {
     const letter = letterPlace(area);
-    const unit = letter.size / (half * 2);
+    const unit = letter.size / (HALF_SIDE * 2);
     return { x: letter.x + x * unit, y: letter.y + y * unit, size: letter.size * share };
   };
 
@@ -49,94 +52,100 @@ const pointsOf = (stroke: string) => {
   const path = document.createElementNS('http://www.w3.org/2000/svg', 'path');
   path.setAttribute('d', stroke);
   const length = path.getTotalLength();
-  const count = Math.ceil(length / STEP);
+  const count = Math.ceil(length / POINT_DISTANCE);
   return Array.from({ length: count + 1 }, (_, i) => path.getPointAtLength((i / count) * length));
 };
 
-/** The child leads a butterfly along the stroke; it waits wherever the finger strays. */
+/**
+ * Lets the child drag a butterfly along a stroke. It stays on the stroke, and waits there when the
+ * finger is too far away.
+ */
 async function trace(stroke: string, show: (points: DOMPoint[]) => void) {
   const points = pointsOf(stroke);
   const isDot = points.length < 4;
-  let reached = 0;
-  const flier = add(butterfly(0, 0, 1.2, '#ff8fb4'), on(points[0], 0.24))
-    .look('floating')
-    .raise();
-  const ahead = new Sprite('', on(points[0], 0.1)).look('quiet');
-  const aim = () => {
-    ahead.place = on(points[Math.min(reached + 5, points.length - 1)], 0.1);
-    void ahead.move(ahead.place, 0);
-    next(flier, ahead);
+  let reachedIndex = 0;
+  const butterflySprite = addSprite(butterfly(0, 0, 1.2, '#ff8fb4'), placeOnLetter(points[0], 0.24))
+    .setClass('floating')
+    .bringToFront();
+  const hintTarget = new Sprite('', placeOnLetter(points[0], 0.1)).setClass('quiet');
+  const updateHint = () => {
+    hintTarget.place = placeOnLetter(points[Math.min(reachedIndex + 5, points.length - 1)], 0.1);
+    void hintTarget.move(hintTarget.place, 0);
+    setHint(butterflySprite, hintTarget);
   };
-  aim();
+  updateHint();
   await new Promise<void>((resolve) => {
-    const end = draggable(flier, {
-      moved: (x, y) => {
+    const stopDragging = makeDraggable(butterflySprite, {
+      onMove: (x, y) => {
         const letter = letterPlace(area);
-        const unit = letter.size / (half * 2);
-        const at = { x: (x - letter.x) / unit, y: (y - letter.y) / unit };
+        const unit = letter.size / (HALF_SIDE * 2);
+        const touch = { x: (x - letter.x) / unit, y: (y - letter.y) / unit };
         const isNear = (i: number) =>
-          Math.hypot(points[i].x - at.x, points[i].y - at.y) < TOLERANCE;
-        // Only what comes next counts, so that no loop is cut short.
-        let furthest = reached;
-        for (let i = reached + 1; i < Math.min(reached + 9, points.length); i++)
-          if (isNear(i)) furthest = i;
-        if (furthest > reached && Math.floor(furthest / 8) > Math.floor(reached / 8))
+          Math.hypot(points[i].x - touch.x, points[i].y - touch.y) < TOLERANCE;
+        // Only check the next few points, so that the child can't skip a loop of the letter.
+        let furthestIndex = reachedIndex;
+        for (let i = reachedIndex + 1; i < Math.min(reachedIndex + 9, points.length); i++)
+          if (isNear(i)) furthestIndex = i;
+        if (
+          furthestIndex > reachedIndex &&
+          Math.floor(furthestIndex / 8) > Math.floor(reachedIndex / 8)
+        )
           sounds.touch();
-        reached = furthest;
-        flier.place = on(points[reached], 0.24);
-        flier.set(flier.place(area));
-        show(points.slice(0, reached + 1));
-        if (reached >= points.length - 2) finish();
+        reachedIndex = furthestIndex;
+        butterflySprite.place = placeOnLetter(points[reachedIndex], 0.24);
+        butterflySprite.setSpot(butterflySprite.place(area));
+        show(points.slice(0, reachedIndex + 1));
+        if (reachedIndex >= points.length - 2) finish();
       },
-      dropped: () => (isDot ? finish() : aim()),
+      onDrop: () => (isDot ? finish() : updateHint()),
     });
     const finish = () => {
-      end();
+      stopDragging();
       show(points);
       resolve();
     };
   });
-  next();
-  ahead.element.remove();
-  await flier.leave();
+  setHint();
+  hintTarget.element.remove();
+  await butterflySprite.remove();
 }
 
 const polyline = (points: DOMPoint[]) =>
   `M${points.map(({ x, y }) => `${x.toFixed(1)} ${y.toFixed(1)}`).join('L')}`;
 
-export default game(LETTERS, async () => {
-  backdrop(glow('#6dbbff'));
-  for (const [round, [letter, thing]] of alphabet().slice(0, LETTERS).entries()) {
+export default defineGame(LETTERS, async () => {
+  setBackdrop(glow('#6dbbff'));
+  for (const [round, [letter, thing]] of lettersWithThings().slice(0, LETTERS).entries()) {
     const strokes = glyphs[letter];
     const color = ['#ff7fa5', '#49c98b', '#ff9f45', '#8f6cf0'][round];
-    const written: string[] = [];
+    const finishedStrokes: string[] = [];
     const art = (current = '', points: DOMPoint[] = []) =>
-      strokes.map((each) => line(each, '#ffffff', PEN + 7)).join('') +
-      strokes.map((each) => line(each, '#dcecff', PEN - 4)).join('') +
-      written.map((each) => line(each, color, PEN)).join('') +
+      strokes.map((stroke) => line(stroke, '#ffffff', PEN_WIDTH + 7)).join('') +
+      strokes.map((stroke) => line(stroke, '#dcecff', PEN_WIDTH - 4)).join('') +
+      finishedStrokes.map((stroke) => line(stroke, color, PEN_WIDTH)).join('') +
       (current ? line(current, '#8fb8e8', 2.6, { 'stroke-dasharray': '0.1 7' }) : '') +
-      (points.length ? line(polyline(points), color, PEN) : '');
-    const sign = add(art(strokes[0]), letterPlace, half).look('quiet');
-    const shown = add(
+      (points.length ? line(polyline(points), color, PEN_WIDTH) : '');
+    const letterSprite = addSprite(art(strokes[0]), letterPlace, HALF_SIDE).setClass('quiet');
+    const thingSprite = addSprite(
       circle(0, 0, 58, '#ffffff', { opacity: 0.4 }) +
         `<g transform="scale(0.8)">${picture(thing)}</g>`,
       thingPlace,
-    ).look('breathing');
+    ).setClass('breathing');
     await speak(letter);
     if (!round)
-      void help('Follow the line|Çizgiyi izle|Suis la ligne|Folge der Linie|Sigue la línea');
+      void sayHelp('Follow the line|Çizgiyi izle|Suis la ligne|Folge der Linie|Sigue la línea');
     for (const stroke of strokes) {
-      sign.draw(art(stroke));
-      await trace(stroke, (points) => sign.draw(art(stroke, points)));
-      written.push(stroke);
-      sign.draw(art());
+      letterSprite.draw(art(stroke));
+      await trace(stroke, (points) => letterSprite.draw(art(stroke, points)));
+      finishedStrokes.push(stroke);
+      letterSprite.draw(art());
       sounds.right();
     }
-    send({ type: 'answer', item: letter, isRight: true });
-    void sign.play('hop', 600);
-    void shown.play('hop', 600);
+    sendToRunner({ type: 'answer', item: letter, isRight: true });
+    void letterSprite.animate('hop', 600);
+    void thingSprite.animate('hop', 600);
     await speak(`${letter}. ${nameOf(thing)}`);
-    await star();
-    await leaveAll([sign, shown]);
+    await winStar();
+    await removeAll([letterSprite, thingSprite]);
   }
 });

@@ -1,12 +1,12 @@
 import { glow, picture } from '../engine/art.ts';
-import { cell, parts, shuffled } from '../engine/layout.ts';
-import { game, star } from '../engine/play.ts';
+import { gridPlace, shuffled, splitPage } from '../engine/layout.ts';
+import { defineGame, winStar } from '../engine/play.ts';
 import { speak } from '../engine/runner.ts';
-import { add, backdrop, leaveAll } from '../engine/stage.ts';
-import { bringHome } from '../engine/touch.ts';
-import { help, nameOf, type Thing } from '../engine/words.ts';
+import { addSprite, removeAll, setBackdrop } from '../engine/stage.ts';
+import { dragToTargets } from '../engine/touch.ts';
+import { nameOf, sayHelp, type Thing } from '../engine/words.ts';
 
-const pool: Thing[] = [
+const allThings: Thing[] = [
   'duck',
   'house',
   'car',
@@ -20,40 +20,41 @@ const pool: Thing[] = [
   'apple',
   'sheep',
 ];
-const rounds = [2, 3, 3, 4];
-const halves = parts(0.5);
+const pairsPerRound = [2, 3, 3, 4];
+const halves = splitPage(0.5);
 
-export default game(rounds.length, async () => {
-  backdrop(glow('#8f9df5'));
-  void help(
+export default defineGame(pairsPerRound.length, async () => {
+  setBackdrop(glow('#8f9df5'));
+  void sayHelp(
     'Bring everything to its shadow|Her şeyi kendi gölgesine götür|Apporte chaque chose à son ombre|Bring jedes Ding zu seinem Schatten|Lleva cada cosa a su sombra',
   );
-  const queue = shuffled(pool);
-  for (const count of rounds) {
-    const chosen = queue.splice(0, count);
-    const shadows = chosen.map((thing, i) =>
-      add(
+  const queue = shuffled(allThings);
+  for (const count of pairsPerRound) {
+    const shadowThings = queue.splice(0, count);
+    const shadows = shadowThings.map((thing, i) =>
+      addSprite(
         picture(thing),
-        cell(i, count, (area) => halves(area)[0], 0.84, 250),
-      ).look('shadow'),
+        gridPlace(i, count, (area) => halves(area)[0], 0.84, 250),
+      ).setClass('shadow'),
     );
-    const order = shuffled(chosen);
-    const pieces = order.map((thing, i) =>
-      add(
+    const pieceThings = shuffled(shadowThings);
+    const pieces = pieceThings.map((thing, i) =>
+      addSprite(
         picture(thing),
-        cell(i, count, (area) => halves(area)[1], 0.84, 250),
-      ).look('breathing'),
+        gridPlace(i, count, (area) => halves(area)[1], 0.84, 250),
+      ).setClass('breathing'),
     );
-    await bringHome({
+    await dragToTargets({
       pieces,
       targets: shadows,
-      fits: (piece, shadow) => order[pieces.indexOf(piece)] === chosen[shadows.indexOf(shadow)],
-      onHome: (piece) => {
-        void piece.look('breathing', false).play('hop');
-        return speak(nameOf(order[pieces.indexOf(piece)]));
+      fits: (piece, shadow) =>
+        pieceThings[pieces.indexOf(piece)] === shadowThings[shadows.indexOf(shadow)],
+      onPlaced: (piece) => {
+        void piece.setClass('breathing', false).animate('hop');
+        return speak(nameOf(pieceThings[pieces.indexOf(piece)]));
       },
     });
-    await star();
-    await leaveAll([...pieces, ...shadows]);
+    await winStar();
+    await removeAll([...pieces, ...shadows]);
   }
 });

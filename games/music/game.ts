@@ -11,13 +11,13 @@ import {
 import { face, note } from '../../assets-src/pictures/things.mjs';
 import { glow } from '../engine/art.ts';
 import { wait } from '../engine/clock.ts';
-import { next } from '../engine/hints.ts';
-import { type Region, shuffled, whole } from '../engine/layout.ts';
-import { game, star } from '../engine/play.ts';
-import { bar, noise, tone } from '../engine/sound.ts';
-import { type Area, add, backdrop, type Place, Sprite } from '../engine/stage.ts';
+import { setHint } from '../engine/hints.ts';
+import { mainRegion, type Region, shuffled } from '../engine/layout.ts';
+import { defineGame, winStar } from '../engine/play.ts';
+import { playBar, playNoise, playTone } from '../engine/sound.ts';
+import { type Area, addSprite, type Place, Sprite, setBackdrop } from '../engine/stage.ts';
 import { onTouch } from '../engine/touch.ts';
-import { help } from '../engine/words.ts';
+import { sayHelp } from '../engine/words.ts';
 
 /** Semitones above middle C, from the long bar to the short one. */
 const scale = [0, 2, 4, 5, 7, 9, 11, 12];
@@ -32,15 +32,15 @@ const colors = [
   '#ff9cc1',
 ];
 
-/** Old tunes that belong to everybody, by the number of the bar. */
+/** Old tunes in the public domain. The numbers are indexes of the xylophone's bars. */
 const tunes = shuffled([
   [0, 0, 4, 4, 5, 5, 4, 3, 3, 2, 2, 1, 1, 0],
   [0, 1, 2, 0, 0, 1, 2, 0, 2, 3, 4, 2, 3, 4],
   [2, 1, 0, 1, 2, 2, 2, 1, 1, 1, 2, 4, 4],
   [2, 2, 3, 4, 4, 3, 2, 1, 0, 0, 1, 2, 2, 1, 1],
 ]).slice(0, 3);
-/** Who would rather play freely gets on, too. */
-const FREE_NOTES = 40;
+/** A tune ends after more notes than this, so that children who play freely win the star too. */
+const MAX_NOTES = 40;
 
 const barArt = (i: number) => {
   const half = 56 - i * 3.6;
@@ -70,9 +70,9 @@ const bell =
   circle(0, -52, 8, darker('#ffc53a', 0.1)) +
   face(0, 4, 0.9);
 
-/** The bars take most of the page; drum and bell stand beside or below. */
-const band = (area: Area): [Region, Region] => {
-  const { x, y, width, height } = whole(area);
+/** Returns a large region for the bars, and one beside or below it for the drum and the bell. */
+const splitBand = (area: Area): [Region, Region] => {
+  const { x, y, width, height } = mainRegion(area);
   return area.isWide
     ? [
         { x, y, width: width - 230, height },
@@ -84,26 +84,29 @@ const band = (area: Area): [Region, Region] => {
       ];
 };
 
-/** Upright, the bars lie under one another, so that each is as wide as a hand. */
+/**
+ * Returns the place of bar `i`. In portrait, the bars are turned and lie one below the other, so
+ * that each is large enough for a child's hand.
+ */
 const barPlace =
   (i: number): Place =>
   (area) => {
-    const [{ x, y, width, height }] = band(area);
-    const along = area.isWide ? width : height;
-    const across = area.isWide ? height : width;
-    const step = Math.min(along / scale.length, across / 2.6);
-    const shift = (i - (scale.length - 1) / 2) * step;
+    const [{ x, y, width, height }] = splitBand(area);
+    const lineLength = area.isWide ? width : height;
+    const lineDepth = area.isWide ? height : width;
+    const step = Math.min(lineLength / scale.length, lineDepth / 2.6);
+    const offset = (i - (scale.length - 1) / 2) * step;
     return {
-      x: x + width / 2 + (area.isWide ? shift : 0),
-      y: y + height / 2 + (area.isWide ? 0 : shift),
-      size: Math.min(step * 3, across * 0.98),
-      turn: area.isWide ? 0 : 90,
+      x: x + width / 2 + (area.isWide ? offset : 0),
+      y: y + height / 2 + (area.isWide ? 0 : offset),
+      size: Math.min(step * 3, lineDepth * 0.98),
+      rotation: area.isWide ? 0 : 90,
     };
   };
 const sidePlace =
   (i: number): Place =>
   (area) => {
-    const [, { x, y, width, height }] = band(area);
+    const [, { x, y, width, height }] = splitBand(area);
     const size = Math.min(200, area.isWide ? height / 2.1 : width / 2.2);
     return area.isWide
       ? { x: x + width / 2, y: y + height * (0.25 + i * 0.5), size }
@@ -111,69 +114,71 @@ const sidePlace =
   };
 
 function floatNote({ x, y }: Sprite) {
-  const rising = new Sprite(note(0, 0, 2, '#ffffff'), () => ({ x, y: y - 60, size: 70 }))
-    .look('quiet')
-    .raise();
-  void rising
-    .move(() => ({ x: x + Math.random() * 120 - 60, y: y - 260, size: 50, turn: 20 }), 1100)
-    .then(() => rising.leave());
+  const noteSprite = new Sprite(note(0, 0, 2, '#ffffff'), () => ({ x, y: y - 60, size: 70 }))
+    .setClass('quiet')
+    .bringToFront();
+  void noteSprite
+    .move(() => ({ x: x + Math.random() * 120 - 60, y: y - 260, size: 50, rotation: 20 }), 1100)
+    .then(() => noteSprite.remove());
 }
 
-export default game(tunes.length, async () => {
-  backdrop(glow('#ff9f8a'));
+export default defineGame(tunes.length, async () => {
+  setBackdrop(glow('#ff9f8a'));
   new Sprite(
     line('M-160 -26L160 -14M-160 26L160 14', '#a9785a', 8, { transform: 'scale(0.86 1)' }),
     (area) => {
-      const [{ x, y, width, height }] = band(area);
+      const [{ x, y, width, height }] = splitBand(area);
       return { ...barPlace(0)(area), x: x + width / 2, y: y + height / 2 };
     },
-  ).look('quiet');
-  const bars = scale.map((_, i) => add(barArt(i), barPlace(i)).look('exact'));
-  const drummer = add(drum, sidePlace(0));
-  const ringer = add(bell, sidePlace(1));
+  ).setClass('quiet');
+  // The squares of the sprites overlap, so only the drawn parts of an "exact" sprite can be
+  // touched.
+  const bars = scale.map((_, i) => addSprite(barArt(i), barPlace(i)).setClass('exact'));
+  const drumSprite = addSprite(drum, sidePlace(0));
+  const bellSprite = addSprite(bell, sidePlace(1));
 
-  let heard = (_i: number) => {};
+  let onNote = (_i: number) => {};
   for (const [i, sprite] of bars.entries())
     onTouch(sprite, () => {
-      bar(scale[i], 0.65);
-      void sprite.play('squeeze', 260);
+      playBar(scale[i], 0.65);
+      void sprite.animate('squeeze', 260);
       floatNote(sprite);
-      heard(i);
+      onNote(i);
     });
-  onTouch(drummer, () => {
-    tone({ from: 130, to: 62, length: 0.34, loud: 0.9 });
-    noise({ length: 0.07, loud: 0.08, pitch: 700 });
-    void drummer.play('squeeze', 260);
-    heard(-1);
+  onTouch(drumSprite, () => {
+    playTone({ startHz: 130, endHz: 62, seconds: 0.34, volume: 0.9 });
+    playNoise({ seconds: 0.07, volume: 0.08, pitchHz: 700 });
+    void drumSprite.animate('squeeze', 260);
+    onNote(-1);
   });
-  onTouch(ringer, () => {
+  onTouch(bellSprite, () => {
     for (const [i, ratio] of [1, 2.4, 3.9].entries())
-      tone({ from: 880 * ratio, length: 1.3 - i * 0.35, loud: 0.28 / (i + 1) });
-    void ringer.play('sway', 500);
-    heard(-1);
+      playTone({ startHz: 880 * ratio, seconds: 1.3 - i * 0.35, volume: 0.28 / (i + 1) });
+    void bellSprite.animate('sway', 500);
+    onNote(-1);
   });
 
-  void help(
+  void sayHelp(
     'Follow the lights!|Işıkları izle!|Suis les lumières !|Folge den Lichtern!|¡Sigue las luces!',
   );
   for (const tune of tunes) {
-    let free = 0;
+    let noteCount = 0;
     for (const i of tune) {
-      bars[i].look('glowing');
-      next(bars[i]);
+      bars[i].setClass('glowing');
+      setHint(bars[i]);
       await new Promise<void>((resolve) => {
-        heard = (played) => {
-          free++;
-          if (played === i || free > FREE_NOTES) resolve();
+        onNote = (played) => {
+          noteCount++;
+          if (played === i || noteCount > MAX_NOTES) resolve();
         };
       });
-      bars[i].look('glowing', false);
-      if (free > FREE_NOTES) break;
+      bars[i].setClass('glowing', false);
+      if (noteCount > MAX_NOTES) break;
       await wait(60);
     }
-    heard = () => {};
-    next();
+    onNote = () => {};
+    setHint();
     await wait(700);
-    await star();
+    await winStar();
   }
 });

@@ -11,12 +11,12 @@ import {
 import { snowflake } from '../../assets-src/pictures/scenery.mjs';
 import { card, glow, picture } from '../engine/art.ts';
 import { children, faceOf } from '../engine/feelings.ts';
-import { cells, parts, shuffled } from '../engine/layout.ts';
-import { game, star } from '../engine/play.ts';
+import { gridSpots, shuffled, splitPage } from '../engine/layout.ts';
+import { defineGame, winStar } from '../engine/play.ts';
 import { speak } from '../engine/runner.ts';
-import { type Area, add, backdrop, leaveAll } from '../engine/stage.ts';
-import { bringHome } from '../engine/touch.ts';
-import { help, inLanguage, type Text } from '../engine/words.ts';
+import { type Area, addSprite, removeAll, setBackdrop } from '../engine/stage.ts';
+import { dragToTargets } from '../engine/touch.ts';
+import { sayHelp, type Text, translate } from '../engine/words.ts';
 
 interface Half {
   name: Text;
@@ -80,55 +80,65 @@ const pairs: [Half, Half][] = [
   ],
 ];
 
-const gap = box(-54, -54, 108, 108, 24, '#ffffff', {
+const gapArt = box(-54, -54, 108, 108, 24, '#ffffff', {
   'fill-opacity': 0.35,
   stroke: '#ffffff',
   'stroke-width': 5,
   'stroke-dasharray': '13 12',
 });
-const halves = parts(0.62);
+const halves = splitPage(0.62);
 
-/** Two cards side by side, like the two sides of one thing. */
-const couple = (i: number, count: number, side: number) => (area: Area) => {
+/**
+ * Returns the place of a card in pair `i`: on the left if `side` is -1, on the right if it is 1.
+ */
+const pairPlace = (i: number, count: number, side: number) => (area: Area) => {
   const [region] = halves(area);
-  const rows = cells(count, { ...region, width: region.width / 2 }, 0.92, 230);
+  const rows = gridSpots(count, { ...region, width: region.width / 2 }, 0.92, 230);
   const { x, y, size } = rows[i];
-  const wide = area.isWide ? region.width / 2 : 0;
+  const columnWidth = area.isWide ? region.width / 2 : 0;
   return {
-    x: (count === 1 || !wide ? region.x + region.width / 2 : x + wide / 2) + side * size * 0.54,
+    x:
+      (count === 1 || !columnWidth ? region.x + region.width / 2 : x + columnWidth / 2) +
+      side * size * 0.54,
     y,
     size,
   };
 };
 
-export default game(3, async () => {
-  backdrop(glow('#6fd0ab'));
-  void help(
+export default defineGame(3, async () => {
+  setBackdrop(glow('#6fd0ab'));
+  void sayHelp(
     'What belongs together?|Hangileri bir çift?|Qu’est-ce qui va ensemble ?|Was gehört zusammen?|¿Qué va junto?',
   );
   const queue = shuffled(pairs);
   for (let round = 0; round < 3; round++) {
-    const chosen = queue.splice(0, 2).map((pair) => shuffled(pair));
-    const count = chosen.length;
-    const shown = chosen.map(([half], i) => add(card(half.art), couple(i, count, -1)));
-    const gaps = chosen.map((_, i) => add(gap, couple(i, count, 1)));
-    const order = shuffled(chosen);
-    const pieces = order.map(([, half], i) =>
-      add(card(half.art, '#fff8dc'), (area) => cells(count, halves(area)[1], 0.86, 230)[i]),
+    const shownPairs = queue.splice(0, 2).map((pair) => shuffled(pair));
+    const count = shownPairs.length;
+    const firstCards = shownPairs.map(([half], i) =>
+      addSprite(card(half.art), pairPlace(i, count, -1)),
     );
-    await bringHome({
+    const gaps = shownPairs.map((_, i) => addSprite(gapArt, pairPlace(i, count, 1)));
+    const piecePairs = shuffled(shownPairs);
+    const pieces = piecePairs.map(([, half], i) =>
+      addSprite(
+        card(half.art, '#fff8dc'),
+        (area) => gridSpots(count, halves(area)[1], 0.86, 230)[i],
+      ),
+    );
+    await dragToTargets({
       pieces,
       targets: gaps,
-      fits: (piece, target) => order[pieces.indexOf(piece)] === chosen[gaps.indexOf(target)],
-      onHome: async (piece) => {
-        const pair = order[pieces.indexOf(piece)];
-        void shown[chosen.indexOf(pair)].play('hop');
-        await speak(inLanguage(pair[0].name));
-        void piece.play('hop');
-        await speak(inLanguage(pair[1].name));
+      fits: (piece, target) =>
+        piecePairs[pieces.indexOf(piece)] === shownPairs[gaps.indexOf(target)],
+      onPlaced: async (piece) => {
+        const pair = piecePairs[pieces.indexOf(piece)];
+        void firstCards[shownPairs.indexOf(pair)].animate('hop');
+        await speak(translate(pair[0].name));
+        void piece.animate('hop');
+        await speak(translate(pair[1].name));
       },
     });
-    await star();
-    await leaveAll([...pieces, ...gaps, ...shown]);
+    await winStar();
+    await removeAll([...pieces, ...gaps, ...firstCards]);
   }
 });

@@ -1,48 +1,48 @@
 import { at, clipped, faded, path } from '../../assets-src/pictures/draw.mjs';
 import { pieceOutline } from '../../assets-src/pictures/puzzlePiece.mjs';
 import { glow, meadow, picture } from '../engine/art.ts';
-import { cell, parts, shuffled } from '../engine/layout.ts';
-import { game, star } from '../engine/play.ts';
-import { speak, start } from '../engine/runner.ts';
-import { type Area, add, backdrop, leaveAll, Sprite } from '../engine/stage.ts';
-import { bringHome } from '../engine/touch.ts';
-import { help, nameOf, type Thing } from '../engine/words.ts';
+import { gridPlace, shuffled, splitPage } from '../engine/layout.ts';
+import { defineGame, winStar } from '../engine/play.ts';
+import { gameStart, speak } from '../engine/runner.ts';
+import { type Area, addSprite, removeAll, Sprite, setBackdrop } from '../engine/stage.ts';
+import { dragToTargets } from '../engine/touch.ts';
+import { nameOf, sayHelp, type Thing } from '../engine/words.ts';
 
 const ROUNDS = 3;
-/** Side of a piece in the picture's own units. */
-const SIDE = 100;
+/** Side of a piece in the units of the SVG picture. */
+const PIECE_SIDE = 100;
 
-const forms: Record<string, [columns: number, rows: number]> = {
+const grids: Record<string, [columns: number, rows: number]> = {
   2: [2, 1],
   4: [2, 2],
   6: [3, 2],
   9: [3, 3],
 };
 
-/** Big friends on a meadow; each piece shows enough of them to know where it belongs. */
-const scenes: Thing[] = ['cow', 'elephant', 'cat', 'duck', 'sheep', 'butterfly', 'frog', 'pig'];
-const scene = (thing: Thing, width: number, height: number) =>
+/** These animals fill the puzzle, so that every piece shows enough to find its place. */
+const animals: Thing[] = ['cow', 'elephant', 'cat', 'duck', 'sheep', 'butterfly', 'frog', 'pig'];
+const sceneArt = (thing: Thing, width: number, height: number) =>
   at(0, 0, 0.34, meadow({ width: width / 0.34, height: height / 0.34, isWide: width > height })) +
   at(width / 2, height * 0.54, Math.min(width, height) / 132, picture(thing));
 
-const regions = parts(0.56);
+const regions = splitPage(0.56);
 
-export default game(ROUNDS, async () => {
-  backdrop(glow('#b78cf5'));
-  const [columns, rows] = forms[String(start.settings.pieces)] ?? forms[4];
-  const [width, height] = [columns * SIDE, rows * SIDE];
+export default defineGame(ROUNDS, async () => {
+  setBackdrop(glow('#b78cf5'));
+  const [columns, rows] = grids[String(gameStart.settings.pieces)] ?? grids[4];
+  const [width, height] = [columns * PIECE_SIDE, rows * PIECE_SIDE];
   const board = (area: Area) => {
     const [region] = regions(area);
     const side = Math.min((region.width - 20) / columns, (region.height - 20) / rows);
     return { x: region.x + region.width / 2, y: region.y + region.height / 2, side };
   };
-  void help(
+  void sayHelp(
     'Put the picture together|Resmi tamamla|Reconstitue l’image|Setze das Bild zusammen|Completa la imagen',
   );
-  const things = shuffled(scenes);
+  const things = shuffled(animals);
   for (let round = 0; round < ROUNDS; round++) {
-    const art = scene(things[round], width, height);
-    const faint = new Sprite(
+    const art = sceneArt(things[round], width, height);
+    const faintPicture = new Sprite(
       at(
         -width / 2,
         -height / 2,
@@ -57,25 +57,25 @@ export default game(ROUNDS, async () => {
         const { x, y, side } = board(area);
         return { x, y, size: side };
       },
-      SIDE / 2,
-    ).look('quiet');
-    const places = Array.from({ length: columns * rows }, (_, i) => [
+      PIECE_SIDE / 2,
+    ).setClass('quiet');
+    const positions = Array.from({ length: columns * rows }, (_, i) => [
       i % columns,
       Math.floor(i / columns),
     ]);
-    // A knob on one side is a notch on its neighbour's.
-    const knob = (column: number, row: number) => ((column + row) % 2 ? 1 : -1);
+    // 1 for a knob, -1 for a notch. Where one piece has a knob, its neighbour has a notch.
+    const knobSign = (column: number, row: number) => ((column + row) % 2 ? 1 : -1);
     const pieceArt = ([column, row]: number[]) => {
       const sides = [
-        row ? -knob(column, row - 1) : 0,
-        column < columns - 1 ? knob(column, row) : 0,
-        row < rows - 1 ? knob(column, row) : 0,
-        column ? -knob(column - 1, row) : 0,
+        row ? -knobSign(column, row - 1) : 0,
+        column < columns - 1 ? knobSign(column, row) : 0,
+        row < rows - 1 ? knobSign(column, row) : 0,
+        column ? -knobSign(column - 1, row) : 0,
       ];
-      const outline = pieceOutline(column * SIDE, row * SIDE, SIDE, sides);
+      const outline = pieceOutline(column * PIECE_SIDE, row * PIECE_SIDE, PIECE_SIDE, sides);
       return at(
-        -(column + 0.5) * SIDE,
-        -(row + 0.5) * SIDE,
+        -(column + 0.5) * PIECE_SIDE,
+        -(row + 0.5) * PIECE_SIDE,
         1,
         clipped(`piece${round}-${column}-${row}`, path(outline, '#fff'), art) +
           path(outline, 'none', {
@@ -85,7 +85,7 @@ export default game(ROUNDS, async () => {
           }),
       );
     };
-    const homes = places.map(([column, row]) =>
+    const targets = positions.map(([column, row]) =>
       new Sprite('', (area) => {
         const { x, y, side } = board(area);
         return {
@@ -93,26 +93,27 @@ export default game(ROUNDS, async () => {
           y: y + (row - (rows - 1) / 2) * side,
           size: side,
         };
-      }).look('quiet'),
+      }).setClass('quiet'),
     );
-    const order = shuffled(places);
-    const pieces = order.map((place, i) =>
-      add(
-        pieceArt(place),
-        cell(i, order.length, (area) => regions(area)[1], 0.72, 230),
-        SIDE / 2,
+    const piecePositions = shuffled(positions);
+    const pieces = piecePositions.map((position, i) =>
+      addSprite(
+        pieceArt(position),
+        gridPlace(i, piecePositions.length, (area) => regions(area)[1], 0.72, 230),
+        PIECE_SIDE / 2,
       ),
     );
-    await bringHome({
+    await dragToTargets({
       pieces,
-      targets: homes,
-      fits: (piece, home) => order[pieces.indexOf(piece)] === places[homes.indexOf(home)],
+      targets,
+      fits: (piece, target) =>
+        piecePositions[pieces.indexOf(piece)] === positions[targets.indexOf(target)],
     });
     await Promise.all([
-      ...pieces.map((piece) => piece.play('hop', 700)),
+      ...pieces.map((piece) => piece.animate('hop', 700)),
       speak(nameOf(things[round])),
     ]);
-    await star();
-    await leaveAll([...pieces, ...homes, faint]);
+    await winStar();
+    await removeAll([...pieces, ...targets, faintPicture]);
   }
 });

@@ -1,13 +1,13 @@
 import { at, box, path, soft } from '../../assets-src/pictures/draw.mjs';
 import { glow, picture } from '../engine/art.ts';
 import { bust, children } from '../engine/feelings.ts';
-import { next } from '../engine/hints.ts';
-import { game } from '../engine/play.ts';
-import { send } from '../engine/runner.ts';
+import { setHint } from '../engine/hints.ts';
+import { defineGame } from '../engine/play.ts';
+import { sendToRunner } from '../engine/runner.ts';
 import { sounds } from '../engine/sound.ts';
-import { add, backdrop } from '../engine/stage.ts';
-import { touched } from '../engine/touch.ts';
-import { help, type Thing } from '../engine/words.ts';
+import { addSprite, setBackdrop } from '../engine/stage.ts';
+import { waitForTouch } from '../engine/touch.ts';
+import { sayHelp, type Thing } from '../engine/words.ts';
 
 const tiles: [Thing, string][] = [
   ['apple', '#ffe1e6'],
@@ -15,7 +15,7 @@ const tiles: [Thing, string][] = [
   ['ball', '#fff1c9'],
   ['house', '#e2f7e4'],
 ];
-const board =
+const boardArt =
   path(
     'M-58 -12C-58 -46 -34 -58 0 -58S58 -46 58 -10S34 44 0 44C-8 44 -16 43 -24 41L-52 56L-44 28C-53 18 -58 4 -58 -12Z',
     '#ffffff',
@@ -27,10 +27,10 @@ const board =
     })
     .join('');
 
-/** A door to the communication boards, for who comes by on the way through the games. */
-export default game(0, async () => {
-  backdrop(glow('#5fd0c5'));
-  add(
+/** Opens the communication boards when the child touches the picture. It has no stars. */
+export default defineGame(0, async () => {
+  setBackdrop(glow('#5fd0c5'));
+  addSprite(
     bust(children[2], 'happy'),
     ({ width, height, isWide }) => ({
       x: width * (isWide ? 0.26 : 0.36),
@@ -39,19 +39,19 @@ export default game(0, async () => {
     }),
     84,
   )
-    .look('breathing')
-    .look('quiet');
-  const door = add(board, ({ width, height, isWide }) => ({
+    .setClass('breathing')
+    .setClass('quiet');
+  const boardSprite = addSprite(boardArt, ({ width, height, isWide }) => ({
     x: width * (isWide ? 0.6 : 0.54),
     y: height * (isWide ? 0.46 : 0.36),
     size: Math.min(width, height) * 0.8,
-  })).look('floating');
-  void help(
+  })).setClass('floating');
+  void sayHelp(
     'What would you like to say?|Ne söylemek istersin?|Que veux-tu dire ?|Was möchtest du sagen?|¿Qué quieres decir?',
   );
-  next(door);
-  await touched(door);
+  setHint(boardSprite);
+  await waitForTouch(boardSprite);
   sounds.right();
-  await door.play('hop');
-  send({ type: 'boards' });
+  await boardSprite.animate('hop');
+  sendToRunner({ type: 'boards' });
 });

@@ -12,30 +12,30 @@ import {
 } from '../../assets-src/pictures/draw.mjs';
 import { soapBubble, toothbrush } from '../../assets-src/pictures/things.mjs';
 import { wait } from '../engine/clock.ts';
-import { next } from '../engine/hints.ts';
-import { parts } from '../engine/layout.ts';
-import { game, star } from '../engine/play.ts';
-import { noise, sounds } from '../engine/sound.ts';
-import { type Area, add, backdrop, type Place, Sprite } from '../engine/stage.ts';
-import { bringHome, draggable, touched } from '../engine/touch.ts';
-import { help } from '../engine/words.ts';
+import { setHint } from '../engine/hints.ts';
+import { splitPage } from '../engine/layout.ts';
+import { defineGame, winStar } from '../engine/play.ts';
+import { playNoise, sounds } from '../engine/sound.ts';
+import { type Area, addSprite, type Place, Sprite, setBackdrop } from '../engine/stage.ts';
+import { dragToTargets, makeDraggable, waitForTouch } from '../engine/touch.ts';
+import { sayHelp } from '../engine/words.ts';
 
 const FUR = '#d99a63';
 const INK = '#37304a';
 
-/** Teeth above and below, each with the side of the mouth where it stands. */
+/** Upper and lower teeth. `side` is -1 for the left, 0 for the middle and 1 for the right. */
 const teeth = [-1, 0, 1].flatMap((side) =>
   [-1, 1].map((row) => ({ side, row, x: side * 27, y: 27 + row * 9.5 })),
 );
 
-interface Look {
+interface BearOptions {
   isOpen: boolean;
-  /** Sides of the mouth that are brushed. */
-  clean?: Set<number>;
+  /** Sides of the mouth that are already clean: -1, 0 or 1. */
+  cleanSides?: Set<number>;
   hasFoam?: boolean;
 }
 
-const bear = ({ isOpen, clean = new Set(), hasFoam = false }: Look) =>
+const bearArt = ({ isOpen, cleanSides = new Set(), hasFoam = false }: BearOptions) =>
   [-1, 1]
     .map(
       (side) =>
@@ -61,8 +61,8 @@ const bear = ({ isOpen, clean = new Set(), hasFoam = false }: Look) =>
       teeth
         .map(
           ({ side, row, x, y }) =>
-            box(x - 12.5, y - 8.5, 25, 17, 6, clean.has(side) ? '#ffffff' : '#fff3c4') +
-            (clean.has(side)
+            box(x - 12.5, y - 8.5, 25, 17, 6, cleanSides.has(side) ? '#ffffff' : '#fff3c4') +
+            (cleanSides.has(side)
               ? ''
               : circle(x - 4, y + row, 3, '#c9b458') + circle(x + 5, y - 2, 2.2, '#a9c06a')),
         )
@@ -73,7 +73,7 @@ const bear = ({ isOpen, clean = new Set(), hasFoam = false }: Look) =>
     ? [-34, -16, 4, 22, 38].map((x, i) => soapBubble(x, 46 + (i % 2) * 8, 9 + (i % 3) * 2)).join('')
     : '');
 
-const tube = (isOpen: boolean) =>
+const tubeArt = (isOpen: boolean) =>
   path('M-46 -22L24 -16V16L-46 22Z', soft('#5cc6fa')) +
   box(-56, -26, 14, 52, 5, '#3f9df5') +
   path('M-30 2Q-12 -14 8 0', 'none', {
@@ -84,7 +84,7 @@ const tube = (isOpen: boolean) =>
   box(24, -10, 12, 20, 3, '#ffffff') +
   (isOpen ? circle(42, 0, 6, '#7fe0c3') : box(34, -14, 20, 28, 7, soft('#ff7fa5')));
 
-const brush = (hasPaste: boolean) =>
+const brushArt = (hasPaste: boolean) =>
   at(
     -6,
     -16,
@@ -98,7 +98,7 @@ const brush = (hasPaste: boolean) =>
         : ''),
   );
 
-const cup =
+const cupArt =
   path('M-36 -34H36L28 44Q27 50 20 50H-20Q-27 50 -28 44Z', soft('#ff9cc1')) +
   oval(0, -34, 36, 10, '#dff6ff') +
   oval(0, -33, 29, 7, '#8fdcff') +
@@ -116,12 +116,13 @@ const bathroom = ({ width: w, height: h }: Area) =>
   ).join('') +
   box(w * 0.06, h - 74, w * 0.88, 120, 40, gradient('#ffffff', '#dfeef2'));
 
-const regions = parts(0.6);
+const regions = splitPage(0.6);
 const friendPlace: Place = (area) => {
   const [{ x, y, width, height }] = regions(area);
   return { x: x + width / 2, y: y + height / 2 + 6, size: Math.min(width, height) * 0.96 };
 };
-const tool =
+/** Returns a place for a tool beside or below the bear. `share` goes from 0 to 1 in that region. */
+const toolPlace =
   (share: number, scale = 1): Place =>
   (area) => {
     const [, { x, y, width, height }] = regions(area);
@@ -131,7 +132,7 @@ const tool =
       size: Math.min(area.isWide ? height * 0.52 : width * 0.5, 290) * scale,
     };
   };
-/** A place in the friend's mouth. */
+/** Returns the place of one side of the bear's mouth: -1, 0 or 1. */
 const inMouth =
   (side: number): Place =>
   (area) => {
@@ -139,143 +140,157 @@ const inMouth =
     return { x: x + (side * 28 * size) / 130, y: y + (27 * size) / 130, size: size * 0.26 };
   };
 
-const RUBBING = 420;
+const RUB_DISTANCE = 420;
 
 /**
- * The brush goes to and fro over one place after another until each is clean. The finger may stay
- * on it all the while. `cleaned` gives the next place.
+ * Lets the child rub one spot after another with the brush until all are clean. The finger can stay
+ * on the brush all the time. `onCleaned` returns the next spot, or `undefined` after the last one.
  */
 function scrub(
-  tool: Sprite,
-  first: Sprite,
-  cleaned: () => Sprite | undefined,
-  foam: (spot: Sprite) => void,
+  brushSprite: Sprite,
+  firstSpot: Sprite,
+  onCleaned: () => Sprite | undefined,
+  onFoam: (spot: Sprite) => void,
 ) {
-  let spot = first;
-  next(tool, spot);
+  let spot = firstSpot;
+  setHint(brushSprite, spot);
   return new Promise<void>((resolve) => {
-    let rubbed = 0;
-    let last: { x: number; y: number } | undefined;
-    const end = draggable(tool, {
-      moved: (x, y) => {
-        // The bristles are at the upper end.
-        const tip = { x: x + tool.size * 0.1, y: y - tool.size * 0.32 };
+    let rubbedDistance = 0;
+    let lastPosition: { x: number; y: number } | undefined;
+    const stopDragging = makeDraggable(brushSprite, {
+      onMove: (x, y) => {
+        // The bristles are at the upper end of the brush.
+        const tip = { x: x + brushSprite.size * 0.1, y: y - brushSprite.size * 0.32 };
         const isNear =
           Math.min(Math.hypot(tip.x - spot.x, tip.y - spot.y), Math.hypot(x - spot.x, y - spot.y)) <
           spot.size * 0.9;
-        if (isNear && last) {
-          const before = Math.floor(rubbed / 90);
-          rubbed += Math.min(Math.hypot(x - last.x, y - last.y), 60);
-          if (Math.floor(rubbed / 90) > before) {
-            noise({ length: 0.16, loud: 0.14, pitch: 2400 });
-            foam(spot);
+        if (isNear && lastPosition) {
+          const previousFoamCount = Math.floor(rubbedDistance / 90);
+          rubbedDistance += Math.min(Math.hypot(x - lastPosition.x, y - lastPosition.y), 60);
+          if (Math.floor(rubbedDistance / 90) > previousFoamCount) {
+            playNoise({ seconds: 0.16, volume: 0.14, pitchHz: 2400 });
+            onFoam(spot);
           }
         }
-        last = { x, y };
-        if (rubbed < RUBBING) return;
-        rubbed = 0;
-        const following = cleaned();
-        if (following) {
-          spot = following;
-          next(tool, spot);
+        lastPosition = { x, y };
+        if (rubbedDistance < RUB_DISTANCE) return;
+        rubbedDistance = 0;
+        const nextSpot = onCleaned();
+        if (nextSpot) {
+          spot = nextSpot;
+          setHint(brushSprite, spot);
           return;
         }
-        end();
+        stopDragging();
         resolve();
       },
-      dropped: () => {
-        // Who only brings the brush there, again and again, brushes too.
-        if (last && Math.hypot(last.x - spot.x, last.y - spot.y) < spot.size) rubbed += RUBBING / 3;
-        last = undefined;
-        void tool.move();
-        next(tool, spot);
+      onDrop: () => {
+        // Some children don't rub, but drag the brush to the spot again and again. Count that too.
+        if (
+          lastPosition &&
+          Math.hypot(lastPosition.x - spot.x, lastPosition.y - spot.y) < spot.size
+        )
+          rubbedDistance += RUB_DISTANCE / 3;
+        lastPosition = undefined;
+        void brushSprite.move();
+        setHint(brushSprite, spot);
       },
     });
   });
 }
 
-export default game(4, async () => {
-  backdrop(bathroom);
-  const friend = add(bear({ isOpen: false }), friendPlace, 66).look('breathing');
-  const paste = add(tube(false), tool(0.25));
-  const cleaner = add(brush(false), tool(0.75));
+export default defineGame(4, async () => {
+  setBackdrop(bathroom);
+  const friend = addSprite(bearArt({ isOpen: false }), friendPlace, 66).setClass('breathing');
+  const tubeSprite = addSprite(tubeArt(false), toolPlace(0.25));
+  const brushSprite = addSprite(brushArt(false), toolPlace(0.75));
 
-  void help(
+  void sayHelp(
     'Open the toothpaste|Diş macununu aç|Ouvre le dentifrice|Öffne die Zahnpasta|Abre la pasta de dientes',
   );
-  next(paste);
-  await touched(paste);
+  setHint(tubeSprite);
+  await waitForTouch(tubeSprite);
   sounds.pop();
-  paste.draw(tube(true));
-  await paste.play('hop');
-  await star();
+  tubeSprite.draw(tubeArt(true));
+  await tubeSprite.animate('hop');
+  await winStar();
 
-  void help(
+  void sayHelp(
     'Put some on the brush|Fırçaya biraz sür|Mets-en sur la brosse|Gib etwas auf die Bürste|Pon un poco en el cepillo',
   );
-  await bringHome({ pieces: [paste], targets: [cleaner], fits: () => true, settles: false });
-  cleaner.draw(brush(true));
-  void paste.leave();
-  void cleaner.play('hop');
-  await star();
+  await dragToTargets({
+    pieces: [tubeSprite],
+    targets: [brushSprite],
+    fits: () => true,
+    snapsToTarget: false,
+  });
+  brushSprite.draw(brushArt(true));
+  void tubeSprite.remove();
+  void brushSprite.animate('hop');
+  await winStar();
 
-  void help(
+  void sayHelp(
     'Now brush, round and round!|Şimdi fırçala, döndüre döndüre!|Brosse, en petits ronds !|Jetzt putzen, rundherum!|¡Ahora cepilla, en círculos!',
   );
-  const clean = new Set<number>();
-  friend.look('breathing', false).draw(bear({ isOpen: true, clean }));
-  void cleaner.move(tool(0.5));
-  const dirty = [-1, 0, 1];
-  const spotAt = (side: number) => {
+  const cleanSides = new Set<number>();
+  friend.setClass('breathing', false).draw(bearArt({ isOpen: true, cleanSides }));
+  void brushSprite.move(toolPlace(0.5));
+  const dirtySides = [-1, 0, 1];
+  const addSpot = (side: number) => {
     const spot = new Sprite(circle(0, 0, 54, '#ffffff', { opacity: 0.35 }), inMouth(side))
-      .look('quiet')
-      .look('glowing');
-    cleaner.raise();
+      .setClass('quiet')
+      .setClass('glowing');
+    brushSprite.bringToFront();
     return spot;
   };
-  let spot = spotAt(dirty[0]);
-  const cleaned = () => {
-    clean.add(dirty.shift() as number);
+  let spot = addSpot(dirtySides[0]);
+  const onCleaned = () => {
+    cleanSides.add(dirtySides.shift() as number);
     sounds.right();
-    void spot.leave();
-    friend.draw(bear({ isOpen: true, clean, hasFoam: true }));
-    if (!dirty.length) return undefined;
-    spot = spotAt(dirty[0]);
+    void spot.remove();
+    friend.draw(bearArt({ isOpen: true, cleanSides, hasFoam: true }));
+    if (!dirtySides.length) return undefined;
+    spot = addSpot(dirtySides[0]);
     return spot;
   };
-  await scrub(cleaner, spot, cleaned, ({ x, y, size }) => {
+  await scrub(brushSprite, spot, onCleaned, ({ x, y, size }) => {
     const drop = { x: x + (Math.random() - 0.5) * size, y: y + Math.random() * 30 };
-    const bubble = add(soapBubble(0, 0, 50), () => ({
+    const bubble = addSprite(soapBubble(0, 0, 50), () => ({
       ...drop,
       size: 26 + Math.random() * 34,
-    })).look('quiet');
-    void wait(1500).then(() => bubble.leave());
+    })).setClass('quiet');
+    void wait(1500).then(() => bubble.remove());
   });
-  next();
-  void cleaner.leave();
-  await star();
+  setHint();
+  void brushSprite.remove();
+  await winStar();
 
-  void help('And rinse|Şimdi çalkala|Et on rince|Und ausspülen|Y a enjuagar');
-  const water = add(cup, tool(0.5));
-  const mouth = new Sprite('', inMouth(0)).look('quiet');
-  await bringHome({ pieces: [water], targets: [mouth], fits: () => true, settles: false });
-  noise({ length: 0.8, loud: 0.2, pitch: 700 });
+  void sayHelp('And rinse|Şimdi çalkala|Et on rince|Und ausspülen|Y a enjuagar');
+  const cupSprite = addSprite(cupArt, toolPlace(0.5));
+  const mouth = new Sprite('', inMouth(0)).setClass('quiet');
+  await dragToTargets({
+    pieces: [cupSprite],
+    targets: [mouth],
+    fits: () => true,
+    snapsToTarget: false,
+  });
+  playNoise({ seconds: 0.8, volume: 0.2, pitchHz: 700 });
   await wait(700);
-  void water.leave();
-  friend.draw(bear({ isOpen: false }));
-  friend.look('breathing');
-  const shine = [
+  void cupSprite.remove();
+  friend.draw(bearArt({ isOpen: false }));
+  friend.setClass('breathing');
+  const sparkles = [
     [-0.3, -0.3],
     [0.34, -0.2],
     [0.2, 0.36],
   ].map(([dx, dy]) =>
-    add(path('M0 -50L12 -12L50 0L12 12L0 50L-12 12L-50 0L-12 -12Z', '#ffffff'), (area) => {
+    addSprite(path('M0 -50L12 -12L50 0L12 12L0 50L-12 12L-50 0L-12 -12Z', '#ffffff'), (area) => {
       const { x, y, size } = friendPlace(area);
       return { x: x + dx * size, y: y + dy * size, size: size * 0.17 };
-    }).look('glowing'),
+    }).setClass('glowing'),
   );
-  void friend.play('hop', 700);
-  await help('All clean!|Tertemiz!|Tout propre !|Alles sauber!|¡Todo limpio!');
-  await star();
-  for (const each of shine) void each.leave();
+  void friend.animate('hop', 700);
+  await sayHelp('All clean!|Tertemiz!|Tout propre !|Alles sauber!|¡Todo limpio!');
+  await winStar();
+  for (const sparkle of sparkles) void sparkle.remove();
 });
