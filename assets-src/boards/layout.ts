@@ -1,15 +1,15 @@
 export interface Layout {
-  /** The first pages' words, the most used first: the order in which cells are filled. */
+  /** Keys of the words on the home pages, in the order in which they fill the cells. */
   core: string;
-  /** Cells of every first page that open a folder, by "row,column"; smaller boards lack the outer ones. */
+  /** Keys of the folders that the home pages link to, by "row,column". Small boards lack some. */
   links: Record<string, string>;
-  /** The folders on the page "all words"; those on every first page may be left out. */
+  /** Keys of the folders on the page "all words". Folders in `links` may be left out. */
   folders: string;
   back: string;
   home: string;
 }
 
-/** The last two grow outwards from the first, so a word on its first page keeps its place in all. */
+/** The smallest first: larger boards add cells around it, so that words keep their position. */
 export const sizes = [
   { width: 4, height: 3 },
   { width: 5, height: 4 },

@@ -1,5 +1,5 @@
-import * as fancies from './backgrounds/fancies.mjs';
 import * as outdoors from './backgrounds/outdoors.mjs';
+import * as themes from './backgrounds/themes.mjs';
 import { svg } from './draw.mjs';
 
 export const folder = 'src/assets/backgrounds';
@@ -12,29 +12,29 @@ const wide = (scene) => ({
   draw: () => svg(1024, 384, scene()),
 });
 
-/** By the names that categories and the remote configuration use. The middle is kept calm for cards. */
+/** Categories and the remote configuration use these keys. Cards cover the middle of each image. */
 export const pictures = {
-  attentionMemory: wide(fancies.wood),
-  basicSkills: wide(fancies.blocks),
+  attentionMemory: wide(themes.wood),
+  basicSkills: wide(themes.blocks),
   cloud: wide(outdoors.cloudland),
-  coloring: wide(fancies.paints),
+  coloring: wide(themes.paints),
   dailyLife: wide(outdoors.street),
   fish: wide(outdoors.reef),
-  math: wide(fancies.numbers),
-  music: wide(fancies.concert),
+  math: wide(themes.numbers),
+  music: wide(themes.concert),
   nature: wide(outdoors.lake),
-  puzzle: wide(fancies.jigsaw),
-  readingWriting: wide(fancies.library),
+  puzzle: wide(themes.jigsaw),
+  readingWriting: wide(themes.library),
   sky: wide(outdoors.evening),
   skyMain: wide(outdoors.islands),
   sounds: wide(outdoors.farm),
-  story: wide(fancies.castle),
-  videoModeling: wide(fancies.theatre),
+  story: wide(themes.castle),
+  videoModeling: wide(themes.theatre),
   vocabulary: wide(outdoors.orchard),
   christmas: {
     width: 1100,
     height: 768,
     scale: 2,
-    draw: () => svg(1100, 768, fancies.christmas()),
+    draw: () => svg(1100, 768, themes.christmas()),
   },
 };

@@ -6,12 +6,12 @@ export const format = 'webp';
 
 const CENTRE = 60;
 
-/** A closed outline whose distance from the centre follows the angle. */
-const outline = (reach) => {
+/** Returns a closed outline. `radiusAt` gives its distance from the centre for each angle. */
+const outline = (radiusAt) => {
   const steps = 180;
   const points = Array.from({ length: steps }, (_, i) => {
     const angle = (2 * Math.PI * i) / steps;
-    const r = reach(angle);
+    const r = radiusAt(angle);
     return `${(CENTRE + r * Math.sin(angle)).toFixed(1)} ${(CENTRE - r * Math.cos(angle)).toFixed(1)}`;
   });
   return `M${points.join('L')}Z`;
@@ -23,15 +23,15 @@ const waves = (count, depth) =>
   outline((angle) => 57 - depth / 2 + (depth / 2) * Math.cos(count * angle));
 const corners = (count, roundness = 0) =>
   outline((angle) => {
-    const part = (2 * Math.PI) / count;
-    const beside = ((angle + part / 2) % part) - part / 2;
-    const straight = Math.cos(part / 2) / Math.cos(Math.abs(beside) - part / 2);
+    const sector = (2 * Math.PI) / count;
+    const offset = ((angle + sector / 2) % sector) - sector / 2;
+    const straight = Math.cos(sector / 2) / Math.cos(Math.abs(offset) - sector / 2);
     return 57 * Math.min(1, straight * (1 - roundness) + roundness);
   });
 
 const cushion = outline((angle) => 47.5 / (Math.cos(angle) ** 4 + Math.sin(angle) ** 4) ** 0.25);
 
-/** Ten levels share a world, with its colour and the outline of its medals. */
+/** Colour and outline of the medals, one for every ten levels. */
 const medals = [
   ['#7fd08a', outline(() => 56)],
   ['#ffb057', petals(8, 9)],
@@ -63,12 +63,12 @@ const picture = (draw) => ({
   draw: () => svg(120, 120, draw()),
 });
 const levels = Array.from({ length: 100 }, (_, i) => i + 1);
-const grey = (body) =>
+const desaturate = (body) =>
   `<filter id="grey" color-interpolation-filters="sRGB"><feColorMatrix type="saturate" values="0"/></filter><g filter="url(#grey)">${body}</g>`;
 
 export const pictures = Object.fromEntries(
   levels.map((level) => [`level${level}`, picture(() => badge(level))]),
 );
 export const greyPictures = Object.fromEntries(
-  levels.map((level) => [`level${level}`, picture(() => grey(badge(level)))]),
+  levels.map((level) => [`level${level}`, picture(() => desaturate(badge(level)))]),
 );

@@ -2,8 +2,8 @@ import { box, svg } from './draw.mjs';
 
 const SIZE = 40;
 
-/** The cards' colours by the kind of word. */
-const kinds = [
+/** Border and inner colours of cards for four types of words. */
+const cardColors = [
   ['#F5C600', '#FFF7BF'],
   ['#18BD38', '#D1F5D9'],
   ['#FF9700', '#FFE5BF'],
@@ -21,6 +21,6 @@ export const pictures = {
     width: SIZE,
     height: SIZE,
     scale: 4,
-    draw: () => svg(SIZE, SIZE, kinds.map(card).join('')),
+    draw: () => svg(SIZE, SIZE, cardColors.map(card).join('')),
   },
 };

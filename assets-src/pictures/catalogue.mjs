@@ -17,7 +17,7 @@ const block = (x, y, letter, color, turn) =>
   );
 
 export const pictures = {
-  /** Stands free on white, since tablets leave room beside it. */
+  /** Has no rectangular background, since tablets show white space beside it. */
   wordsAndNumbers: {
     width: 480,
     height: 236,

@@ -9,7 +9,7 @@ const picture = (width, height, scale, body) => ({
 });
 const INK = '#ffffff';
 
-/** For child mode. `childFamily`, `modePath` and `modeCategories` are to be tinted. */
+/** Images for child mode. The screens tint `childFamily`, `modePath` and `modeCategories`. */
 export const pictures = {
   childPlay: picture(
     48,

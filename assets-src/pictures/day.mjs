@@ -12,10 +12,10 @@ const DAY = ['#bfe9ff', '#eefaff'];
 const NIGHT = ['#5b57a6', '#8d86d8'];
 const WARM = ['#ffe6b8', '#fff5df'];
 
-/** A small scene with rounded corners, from -54 to 54. */
-let cards = 0;
+/** Draws a scene with rounded corners, from -54 to 54 in both directions. */
+let cardCount = 0;
 const scene = ([from, to], body) => {
-  const id = `card${++cards}`;
+  const id = `card${++cardCount}`;
   const frame = box(-54, -54, 108, 108, 20, gradient(from, to), { class: 'ground' });
   return `<clipPath id="${id}">${box(-54, -54, 108, 108, 20, '#fff')}</clipPath>${frame}<g clip-path="url(#${id})">${body}</g>`;
 };
@@ -70,8 +70,8 @@ const book = (isOpen) =>
     : box(-16, 0, 32, 26, 4, soft('#7b5be0')) + circle(0, 12, 6, '#ffd95a');
 
 const tired = { eyes: 'closed', mouth: 'small' };
-const glad = { eyes: 'happy', mouth: 'open' };
-const up = {
+const happy = { eyes: 'happy', mouth: 'open' };
+const armsUp = {
   arms: [
     [-60, -10],
     [60, -10],
@@ -79,14 +79,14 @@ const up = {
   bends: [14, 14],
 };
 
-/** What happens in each part of the day, in three steps. */
+/** Three images for each part of the day, in order. */
 export const steps = {
   wakeUp: [
     scene(NIGHT, moonlit + inBed(tired)),
-    scene(DAY, sunny + inBed({ ...glad, ...up })),
+    scene(DAY, sunny + inBed({ ...happy, ...armsUp })),
     scene(
       DAY,
-      sunny + standing({ ...glad, ...up, top: '#ffd95a', bottom: '#ffd95a', shoes: skin }),
+      sunny + standing({ ...happy, ...armsUp, top: '#ffd95a', bottom: '#ffd95a', shoes: skin }),
     ),
   ],
   getDressed: [
@@ -96,7 +96,7 @@ export const steps = {
         at(32, 8, 0.34, at(0, 0, 0.66, things.shirt)),
     ),
     scene(WARM, standing({ top: '#49c6b8', bottom: skin, shoes: skin })),
-    scene(WARM, standing({ ...glad, top: '#49c6b8', bottom: '#5b6bb5', shoes: '#f4525f' })),
+    scene(WARM, standing({ ...happy, top: '#49c6b8', bottom: '#5b6bb5', shoes: '#f4525f' })),
   ],
   breakfast: [
     scene(DAY, atTable({ top: '#49c6b8' }, bowl(porridge))),
@@ -106,7 +106,7 @@ export const steps = {
         line('M20 14L7 3', '#9fa6b8', 4) +
         oval(5, 1, 5, 3.4, '#c9cede'),
     ),
-    scene(DAY, atTable({ top: '#49c6b8', ...glad, ...up }, bowl(''))),
+    scene(DAY, atTable({ top: '#49c6b8', ...happy, ...armsUp }, bowl(''))),
   ],
   bath: [
     scene(
@@ -117,7 +117,7 @@ export const steps = {
     ),
     scene(
       ['#c8f2ee', '#eefcfa'],
-      tub(at(0, -25, 0.46, child({ ...glad, legs: 'none', top: skin })) + foam) +
+      tub(at(0, -25, 0.46, child({ ...happy, legs: 'none', top: skin })) + foam) +
         at(34, -6, 0.24, duck(0, 8, 0.94)) +
         soapBubble(-38, -30, 7) +
         soapBubble(-26, -42, 5),
@@ -125,7 +125,7 @@ export const steps = {
     scene(
       ['#c8f2ee', '#eefcfa'],
       standing({
-        ...glad,
+        ...happy,
         top: '#ffffff',
         bottom: skin,
         shoes: skin,
@@ -149,7 +149,7 @@ export const steps = {
         }) +
         at(0, 6, 0.9, book(false)),
     ),
-    scene(NIGHT, moonlit + inBed(glad) + at(-6, 14, 1, book(true))),
+    scene(NIGHT, moonlit + inBed(happy) + at(-6, 14, 1, book(true))),
     scene(NIGHT, moonlit + inBed(tired) + at(30, 22, 0.9, book(false))),
   ],
   sleep: [
@@ -183,13 +183,13 @@ export const steps = {
   ],
 };
 
-/** The step that stands for all of it. */
+/** Index of the image that represents the whole part of the day. */
 export const best = { wakeUp: 1, getDressed: 2, breakfast: 1, bath: 1, bedtimeStory: 1, sleep: 2 };
 
 export const folder = 'backend/seed/words';
 
-/** The parents see these as silhouettes, which keep what shines through. */
-const thinGround = '<style>.ground{opacity:.35}</style>';
+/** Parents see these images in a single colour, so an opaque background would hide everything else. */
+const translucentGround = '<style>.ground{opacity:.35}</style>';
 
 export const pictures = Object.fromEntries(
   Object.entries(steps).map(([name, cards]) => [
@@ -198,7 +198,7 @@ export const pictures = Object.fromEntries(
       width: 256,
       height: 256,
       scale: 2,
-      draw: () => svg(256, 256, thinGround + at(128, 128, 256 / 108, cards[best[name]])),
+      draw: () => svg(256, 256, translucentGround + at(128, 128, 256 / 108, cards[best[name]])),
     },
   ]),
 );

@@ -1,4 +1,5 @@
-const channels = (hex) => [1, 3, 5].map((at) => Number.parseInt(hex.slice(at, at + 2), 16));
+const channels = (hex) =>
+  [1, 3, 5].map((start) => Number.parseInt(hex.slice(start, start + 2), 16));
 
 export const mix = (from, to, share) => {
   const target = channels(to);
@@ -8,27 +9,27 @@ export const mix = (from, to, share) => {
 export const lighter = (hex, share = 0.2) => mix(hex, '#ffffff', share);
 export const darker = (hex, share = 0.15) => mix(hex, '#2b2350', share);
 
-// A gradient's reference carries its own definition, so that drawings stay plain text
-// that can be put together in any order.
+// The ID of a gradient contains its colours and its angle. `svg` creates the definitions from these
+// IDs, so that drawings can be joined as plain strings.
 export const gradient = (from, to, angle = 90) =>
   `url(#g${from.slice(1)}-${to.slice(1)}-${Math.round(angle)})`;
 export const soft = (hex, share = 0.16) => gradient(lighter(hex, share), darker(hex, share * 0.25));
 
 const definition = ([id, from, to, angle]) => {
-  const turn = (Number(angle) * Math.PI) / 180;
-  const [x, y] = [Math.cos(turn) / 2, Math.sin(turn) / 2];
+  const radians = (Number(angle) * Math.PI) / 180;
+  const [x, y] = [Math.cos(radians) / 2, Math.sin(radians) / 2];
   return (
     `<linearGradient id="${id}" x1="${0.5 - x}" y1="${0.5 - y}" x2="${0.5 + x}" y2="${0.5 + y}">` +
     `<stop stop-color="#${from}"/><stop offset="1" stop-color="#${to}"/></linearGradient>`
   );
 };
 
-/** The gradients that a drawing refers to, by id. */
+/** Returns the definitions of the gradients that a drawing refers to, by ID. */
 export const gradientsOf = (body) =>
   new Map(
-    [...body.matchAll(/#(g([0-9a-f]{6})-([0-9a-f]{6})-(-?\d+))/g)].map((hit) => [
-      hit[1],
-      definition(hit.slice(1)),
+    [...body.matchAll(/#(g([0-9a-f]{6})-([0-9a-f]{6})-(-?\d+))/g)].map((match) => [
+      match[1],
+      definition(match.slice(1)),
     ]),
   );
 

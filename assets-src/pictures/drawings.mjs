@@ -9,7 +9,7 @@ const YELLOW = '#f7c331';
 const BROWN = '#9a6b4a';
 const INK = '#4a4458';
 
-// Wax crayon: the strokes waver and let the paper through.
+// Makes lines look like wax crayon: uneven, with paper showing through.
 const crayon = `<filter id="crayon" x="-10%" y="-10%" width="120%" height="120%">
 <feTurbulence type="fractalNoise" baseFrequency="0.035" numOctaves="2" seed="4" result="wave"/>
 <feDisplacementMap in="SourceGraphic" in2="wave" scale="13" result="line"/>
@@ -31,8 +31,8 @@ const sheet = (drawing) => ({
 
 const scribble = (x, y, width, height, color, step = 13) => {
   let d = `M${x} ${y}`;
-  for (let at = 0; at <= width; at += step) {
-    d += `L${x + at} ${(at / step) % 2 ? y : y + height}`;
+  for (let dx = 0; dx <= width; dx += step) {
+    d += `L${x + dx} ${(dx / step) % 2 ? y : y + height}`;
   }
   return line(d, color, 9);
 };
@@ -41,7 +41,7 @@ const sun = (x, y) =>
   circle(x, y, 26, YELLOW) +
   Array.from({ length: 9 }, (_, ray) => {
     const turn = (ray / 9) * 2 * Math.PI;
-    const end = (far) => `${x + Math.cos(turn) * far} ${y + Math.sin(turn) * far}`;
+    const end = (distance) => `${x + Math.cos(turn) * distance} ${y + Math.sin(turn) * distance}`;
     return line(`M${end(38)}L${end(60)}`, YELLOW, 8);
   }).join('');
 

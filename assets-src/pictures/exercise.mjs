@@ -24,7 +24,7 @@ const stars = [20, 92, 164, 236, 308]
   .map((turn) => at(200, 200, 1, star(0, -156, 24, '#ffd23f'), turn))
   .join('');
 
-/** A child that looks into the phone as into a mirror. */
+/** A child who uses the phone as a mirror. */
 const mirror = () => {
   const child = { skin: skins.honey, hair: hairs.dark, style: 'tails', mouth: 'open' };
   const phone =
@@ -55,7 +55,7 @@ const mirror = () => {
 };
 
 export const pictures = {
-  /** Turns behind what the child has won. */
+  /** Rotates behind the image of a completed exercise. */
   circularEffect: picture(
     400,
     400,

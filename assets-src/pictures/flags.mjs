@@ -6,22 +6,22 @@ const flag = (body) => ({
   scale: 4,
   draw: () => svg(36, 26, clipped('cloth', box(0, 0, 36, 26, 5, '#fff'), body)),
 });
-const bars = (...colors) =>
+const stripes = (...colors) =>
   colors.map((color, i) =>
     box(0, (i * 26) / colors.length, 36, 26 / colors.length + 0.1, 0, color),
   );
 const whiteStar = (x, y, r) => {
   const points = Array.from({ length: 10 }, (_, i) => {
-    const reach = i % 2 ? r * 0.382 : r;
+    const radius = i % 2 ? r * 0.382 : r;
     const angle = (i * Math.PI) / 5;
-    return `${(x - reach * Math.cos(angle)).toFixed(2)} ${(y - reach * Math.sin(angle)).toFixed(2)}`;
+    return `${(x - radius * Math.cos(angle)).toFixed(2)} ${(y - radius * Math.sin(angle)).toFixed(2)}`;
   });
   return path(`M${points.join('L')}Z`, '#fff');
 };
 
 export const pictures = {
   flagEn: flag(
-    bars(...Array.from({ length: 13 }, (_, i) => (i % 2 ? '#ffffff' : '#d8485a'))).join('') +
+    stripes(...Array.from({ length: 13 }, (_, i) => (i % 2 ? '#ffffff' : '#d8485a'))).join('') +
       box(0, 0, 17, 14, 0, '#41528f') +
       [3, 7, 11]
         .map((y, row) => [3, 7, 11, 15].map((x) => circle(x - (row % 2), y, 0.9, '#fff')).join(''))
@@ -38,7 +38,7 @@ export const pictures = {
       box(12, 0, 12, 26, 0, '#fff') +
       box(24, 0, 12, 26, 0, '#e4485a'),
   ),
-  flagDe: flag(bars('#2f2f35', '#dd3b45', '#ffce3d').join('')),
+  flagDe: flag(stripes('#2f2f35', '#dd3b45', '#ffce3d').join('')),
   flagEs: flag(
     box(0, 0, 36, 26, 0, '#d23b44') +
       box(0, 6.5, 36, 13, 0, '#ffc93c') +

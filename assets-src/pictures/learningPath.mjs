@@ -30,22 +30,22 @@ const picture = (width, height, scale, body) => ({
 });
 
 const RADIUS = 59;
-const turn = 2 * Math.PI * RADIUS;
+const CIRCUMFERENCE = 2 * Math.PI * RADIUS;
 
-/** Filled clockwise from the top. */
-const ring = (step) =>
+/** A ring that is filled clockwise from the top. */
+const progressRing = (step) =>
   circle(64, 64, RADIUS, 'none', { stroke: TRACK, 'stroke-width': 10 }) +
   (step
     ? `<g transform="rotate(-90 64 64)">${circle(64, 64, RADIUS, 'none', {
         stroke: GREEN,
         'stroke-width': 10,
         'stroke-linecap': step === STEPS ? 'butt' : 'round',
-        'stroke-dasharray': `${(turn * step) / STEPS} ${turn}`,
+        'stroke-dasharray': `${(CIRCUMFERENCE * step) / STEPS} ${CIRCUMFERENCE}`,
       })}</g>`
     : '');
 
-/** Filled from below, on a white rim that parts it from the ring. */
-const prize = (step) => {
+/** A star that is filled from below. Its white rim separates it from the ring. */
+const progressStar = (step) => {
   const height = 3 + 32 * (step / STEPS);
   return (
     star(24, 25, 20, '#ffffff') +
@@ -60,7 +60,7 @@ const prize = (step) => {
   );
 };
 
-const steps = (name, draw) =>
+const createSteps = (name, draw) =>
   Object.fromEntries(
     Array.from({ length: STEPS + 1 }, (_, step) => [`${name}${step}`, draw(step)]),
   );
@@ -71,18 +71,18 @@ const ground = (color = '#a9e6b8') =>
 const child = (looks) =>
   person({ skin: skins.honey, hair: hairs.dark, style: 'tuft', top: '#a58bef', ...looks });
 
-/** A ball with what is said on it, as large as it is hard. */
+/** A ball with a syllable or word on it. */
 const syllable = (x, y, r, text, color) =>
   circle(x, y, r, soft(color)) +
   circle(x - r * 0.36, y - r * 0.42, r * 0.16, '#ffffff', { opacity: 0.6 }) +
   words(text, x, y + r * 0.2, r * 0.62, '#ffffff', { 'text-anchor': 'middle' });
 
-const practice = (x, y, step, color) =>
+const practiceRing = (x, y, step, color) =>
   at(
     x - 48,
     y - 48,
     0.75,
-    ring(step) + circle(64, 64, 43, soft(color)) + at(80, 78, 1, prize(step)),
+    progressRing(step) + circle(64, 64, 43, soft(color)) + at(80, 78, 1, progressStar(step)),
   );
 
 const stone = (x, y, isPassed) =>
@@ -90,10 +90,10 @@ const stone = (x, y, isPassed) =>
   (isPassed ? line(`M${x - 9} ${y}L${x - 2} ${y + 6}L${x + 10} ${y - 5}`, '#ffffff', 5) : '');
 
 export const pictures = {
-  ...steps('circularProgress', (step) => picture(128, 128, 3, ring(step))),
-  ...steps('starProgress', (step) => picture(48, 48, 3, prize(step))),
+  ...createSteps('circularProgress', (step) => picture(128, 128, 3, progressRing(step))),
+  ...createSteps('starProgress', (step) => picture(48, 48, 3, progressStar(step))),
 
-  /** The path's end grows with the stars: a sprout, a tree, a tree full of stars. */
+  /** The end of the path in three steps: a sprout, a tree, a tree full of stars. */
   endofStep1: picture(
     320,
     210,
@@ -164,9 +164,9 @@ export const pictures = {
     320,
     140,
     3,
-    practice(60, 72, STEPS, '#ff9cc1') +
-      practice(160, 72, STEPS, '#ffb866') +
-      practice(260, 72, 4, '#9fc9ff'),
+    practiceRing(60, 72, STEPS, '#ff9cc1') +
+      practiceRing(160, 72, STEPS, '#ffb866') +
+      practiceRing(260, 72, 4, '#9fc9ff'),
   ),
   lpSkipped: picture(
     320,

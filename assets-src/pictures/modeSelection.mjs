@@ -25,13 +25,13 @@ const father = {
   top: '#4db8f5',
 };
 
-const bust = (who, x, y) =>
+const bust = (looks, x, y) =>
   at(
     x,
     y - 2.5,
     0.625,
     person({
-      ...who,
+      ...looks,
       eyes: 'none',
       gap: 20,
       legs: 'none',
@@ -42,8 +42,8 @@ const bust = (who, x, y) =>
     }),
   );
 
-// The screen lays blinking eyes over the faces: each face stands where its eyes go.
-const couple = (fatherAt, motherAt, sky, extra, dressed = {}) =>
+// The screen draws blinking eyes over the faces, so a face must stay where its eyes are.
+const couple = (fatherAt, motherAt, sky, extra, clothes = {}) =>
   svg(
     170,
     170,
@@ -51,8 +51,8 @@ const couple = (fatherAt, motherAt, sky, extra, dressed = {}) =>
       'disc',
       circle(85, 85, 85, '#fff'),
       box(0, 0, 170, 170, 0, sky) +
-        bust({ ...father, ...dressed.father }, ...fatherAt) +
-        bust({ ...mother, ...dressed.mother }, ...motherAt) +
+        bust({ ...father, ...clothes.father }, ...fatherAt) +
+        bust({ ...mother, ...clothes.mother }, ...motherAt) +
         extra,
     ),
   );
@@ -64,7 +64,7 @@ const woolCap = (color, trim) =>
     .join('') +
   line('M-46 -15Q0 -31 46 -15', trim, 17) +
   circle(0, -70, 13, trim);
-const muffler = (color) =>
+const scarf = (color) =>
   line('M-28 50Q0 64 28 50', color, 18) +
   line('M18 58L24 84', darker(color, 0.08), 15) +
   line('M15 66L30 64M17 76L32 74', lighter(color, 0.4), 3);
@@ -106,8 +106,8 @@ const firs = [
   [390, 202, 1.1, '#6f98bf'],
 ];
 
-// The hill that the trees stand behind is lower at its sides: they end in mist, not in an edge.
-const fadingDown = (body) =>
+// Fades out the bottom of the trees. The hill in front of them is too low at its sides to cover it.
+const fadeBottom = (body) =>
   '<linearGradient id="mist" x2="0" y2="1"><stop offset=".8" stop-color="#fff"/><stop offset=".98" stop-color="#fff" stop-opacity="0"/></linearGradient>' +
   `<mask id="fade" maskUnits="userSpaceOnUse" x="0" y="0" width="398" height="210">${box(0, 0, 398, 210, 0, 'url(#mist)')}</mask><g mask="url(#fade)">${body}</g>`;
 
@@ -148,7 +148,7 @@ export const pictures = {
         100,
         38,
         at(2, 9, 1, wordmark('#5a76d8')) +
-          // Snow on the letters' tops
+          // Snow on top of the letters
           line('M5.9 12.6Q7.2 11.2 8.5 12.6M18 12.7Q19.3 11.3 20.6 12.7', '#fff', 3.4) +
           line(
             'M26.5 19.3Q29.5 17.3 32.4 19.2M48.3 19.3Q49.3 18.3 50.3 19.3M62.7 19.3Q63.8 18.2 64.9 19.3M73.6 19.3Q76.6 17.3 79.6 19.3',
@@ -208,7 +208,7 @@ export const pictures = {
       svg(
         398,
         210,
-        fadingDown(firs.map(([x, y, size, color]) => fir(x, y + 9, size, color, true)).join('')),
+        fadeBottom(firs.map(([x, y, size, color]) => fir(x, y + 9, size, color, true)).join('')),
       ),
   },
   family: {
@@ -237,12 +237,12 @@ export const pictures = {
           father: {
             extra: woolCap('#5b8def', '#ffffff'),
             top: '#5b7fd0',
-            pattern: muffler('#ffc94d'),
+            pattern: scarf('#ffc94d'),
           },
           mother: {
             extra: woolCap('#ff7f92', '#ffffff'),
             top: '#e879a6',
-            pattern: muffler('#7fd6c8'),
+            pattern: scarf('#7fd6c8'),
           },
         },
       ),

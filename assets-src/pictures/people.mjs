@@ -34,7 +34,7 @@ const CURLS = [
   [47, -9, 14],
 ];
 
-// Each style: what lies behind the head, and what lies over it.
+// Each style has a part behind the head and a part in front of it.
 const hairStyles = {
   none: () => ['', ''],
   short: (c) => ['', path(CAP, soft(c))],
@@ -140,7 +140,7 @@ const faceOf = ({
   ears = true,
   extra = '',
 }) => {
-  const [, over] = hairStyles[style](hair);
+  const [, front] = hairStyles[style](hair);
   const coversEars = ['scarf', 'bob', 'long'].includes(style);
   const shade = darker(skin, 0.1);
   const blush = '#ff7d7d';
@@ -167,7 +167,7 @@ const faceOf = ({
           .join('')
       : '',
     bearded && mouth === 'smile' ? line('M-10 21Q0 31 10 21', '#ffd9d3', 3.6) : mouths[mouth](),
-    over,
+    front,
     glasses
       ? [-1, 1]
           .map((side) => circle(gap * side, 5, 13, 'none', { stroke: glasses, 'stroke-width': 3 }))
@@ -188,12 +188,12 @@ const arm = (side, to, color, skin, bend = 16) => {
   const [x, y] = to;
   const from = [30 * side, 62];
   const middle = [(from[0] + x) / 2 + bend * side, (from[1] + y) / 2 + 6];
-  const reach = Math.hypot(x - middle[0], y - middle[1]) || 1;
-  const cuff = [x - ((x - middle[0]) * 9) / reach, y - ((y - middle[1]) * 9) / reach];
+  const length = Math.hypot(x - middle[0], y - middle[1]) || 1;
+  const cuff = [x - ((x - middle[0]) * 9) / length, y - ((y - middle[1]) * 9) / length];
   return hand(to, skin) + line(`M${from}Q${middle} ${cuff}`, color, 17);
 };
 
-// Origin: the middle of the head. A standing figure reaches down to about 172.
+// The origin is the middle of the head. The feet of a standing person are at about y = 172.
 export const person = ({
   top = '#48c5ff',
   bottom = '#5b6bb5',

@@ -1,7 +1,7 @@
-// The sides of a puzzle piece, clockwise: 0 is flat, 1 has a knob, -1 a notch.
+// `sides` are given clockwise from the top: 0 for a flat side, 1 for a knob, -1 for a notch.
 export const pieceOutline = (x, y, size, sides) => {
-  const k = size / 100;
-  const turn = ([px, py], quarters) => (quarters ? turn([-py, px], quarters - 1) : [px, py]);
+  const scale = size / 100;
+  const rotate = ([px, py], quarters) => (quarters ? rotate([-py, px], quarters - 1) : [px, py]);
   const curve = (knob) => [
     [38, 0],
     [30, -6 * knob, 30, -22 * knob, 50, -22 * knob],
@@ -17,14 +17,14 @@ export const pieceOutline = (x, y, size, sides) => {
   const edges = sides.map((knob, quarter) =>
     (knob ? curve(knob) : [[100, 0]])
       .map((points) => {
-        const placed = [];
+        const coordinates = [];
         for (let i = 0; i < points.length; i += 2) {
-          const [dx, dy] = turn([points[i] * k, points[i + 1] * k], quarter);
-          placed.push(
+          const [dx, dy] = rotate([points[i] * scale, points[i + 1] * scale], quarter);
+          coordinates.push(
             `${(corners[quarter][0] + dx).toFixed(1)} ${(corners[quarter][1] + dy).toFixed(1)}`,
           );
         }
-        return (points.length === 2 ? 'L' : 'C') + placed.join(' ');
+        return (points.length === 2 ? 'L' : 'C') + coordinates.join(' ');
       })
       .join(''),
   );

@@ -13,8 +13,8 @@ const picture = (width, height, body) => ({
   draw: () => svg(width, height, body),
 });
 
-/** Stands above a question: everything grows out of one quiet cloud. */
-const above = (body) =>
+/** An image above a question, on a pale cloud. */
+const questionImage = (body) =>
   picture(
     144,
     96,
@@ -24,7 +24,7 @@ const above = (body) =>
     ) + body,
   );
 
-const bust = (who, x, y, scale = 0.46) => at(x, y, scale, person({ legs: 'none', ...who }));
+const bust = (looks, x, y, scale = 0.46) => at(x, y, scale, person({ legs: 'none', ...looks }));
 
 const girl = { skin: skins.honey, hair: hairs.dark, style: 'tails', top: '#ffb3c9' };
 const boy = { skin: skins.peach, hair: hairs.brown, style: 'tuft', top: '#7fd3f7' };
@@ -38,7 +38,7 @@ const therapist = {
 };
 const lines = (x, y, widths, color = '#c3cffd') =>
   widths.map((width, i) => line(`M${x} ${y + i * 9}H${x + width}`, color, 4)).join('');
-const sound = (x, y, side) =>
+const soundWaves = (x, y, side) =>
   [8, 15, 22]
     .map((r) =>
       line(
@@ -49,10 +49,10 @@ const sound = (x, y, side) =>
     )
     .join('');
 
-const round = (size, color, body) =>
+const roundImage = (size, color, body) =>
   picture(size, size, circle(size / 2, size / 2, size / 2, color) + body);
 
-const portrait = (size, color, who) => ({
+const portrait = (size, color, looks) => ({
   width: size,
   height: size,
   scale: 3,
@@ -62,7 +62,7 @@ const portrait = (size, color, who) => ({
       size,
       `<clipPath id="disc">${circle(size / 2, size / 2, size / 2, '#000')}</clipPath><g clip-path="url(#disc)">` +
         box(0, 0, size, size, 0, color) +
-        at(size / 2, size * 0.47, size / 172, person({ legs: 'none', ...who })) +
+        at(size / 2, size * 0.47, size / 172, person({ legs: 'none', ...looks })) +
         '</g>',
     ),
 });
@@ -71,42 +71,42 @@ const leaf = (x, y, turn, scale = 1) =>
   at(x, y, scale, path('M0 0C-7 -5 -7 -14 0 -20C7 -14 7 -5 0 0Z', soft('#c9b458')), turn);
 
 export const pictures = {
-  testChildren: above(bust(girl, 46, 42) + bust(boy, 98, 44, 0.42)),
-  testSpeaking: above(
+  testChildren: questionImage(bust(girl, 46, 42) + bust(boy, 98, 44, 0.42)),
+  testSpeaking: questionImage(
     bust({ ...boy, mouth: 'open' }, 46, 44) + speech(104, 36, 0.58, heart(0, 3, 0.9)),
   ),
-  testPresentation: above(
+  testPresentation: questionImage(
     box(60, 14, 70, 50, 7, '#ffffff', { stroke: '#c3cffd', 'stroke-width': 3 }) +
       words('a b c', 94, 48, 21, INK, { 'text-anchor': 'middle' }) +
       bust({ ...girl, mouth: 'open' }, 34, 50, 0.4),
   ),
-  testTherapist: above(
+  testTherapist: questionImage(
     bust(therapist, 46, 38, 0.5) + bust({ ...boy, eyes: 'happy' }, 100, 54, 0.36),
   ),
-  testSearch: above(
+  testSearch: questionImage(
     box(38, 14, 52, 68, 8, '#ffffff') +
       lines(48, 30, [32, 24, 30, 18]) +
       line('M100 62L116 78', INK, 9) +
       circle(88, 50, 18, '#ffffff', { stroke: INK, 'stroke-width': 6, 'fill-opacity': 0.8 }) +
       heart(88, 51, 0.6),
   ),
-  testTalk: above(bust({ ...girl, mouth: 'open' }, 54, 44) + sound(84, 52, 1)),
-  testListen: above(
+  testTalk: questionImage(bust({ ...girl, mouth: 'open' }, 54, 44) + soundWaves(84, 52, 1)),
+  testListen: questionImage(
     bust({ ...boy, eyes: 'closed' }, 62, 44) +
       note(108, 46, 0.9, INK, 8) +
       note(24, 44, 0.7, '#ff9cc1', -10),
   ),
-  testConversation: above(
+  testConversation: questionImage(
     bust(mother, 36, 50, 0.42) +
       bust({ ...girl, eyes: 'happy' }, 108, 54, 0.38) +
       speech(72, 24, 0.36, heart(0, 3, 1)),
   ),
-  testAbc: above(
+  testAbc: questionImage(
     block(42, 60, 36, '#ff9cc1', 'a', -6) +
       block(100, 60, 36, '#7a97fe', 'c', 5) +
       block(71, 30, 36, '#ffc94d', 'b', 2),
   ),
-  testNotice: round(
+  testNotice: roundImage(
     48,
     '#fff0cf',
     line('M24 13V26', '#f2a93b', 5.5) + circle(24, 34.5, 3.2, '#f2a93b'),
@@ -176,7 +176,7 @@ export const pictures = {
       box(42, 74, 36, 14, 5, soft('#7a97fe')) +
       heart(60, 32, 0.8, '#ff9c8f'),
   ),
-  /** Neutral marks: no real institution has one like them. */
+  /** Invented logos, unlike those of any real institution. */
   testStudy: picture(
     120,
     84,
@@ -194,7 +194,7 @@ export const pictures = {
     ) +
       line('M60 24V70', '#ffffff', 3) +
       lines(24, 31, [24, 24, 18], '#eadbfb') +
-      sound(74, 42, 1).replaceAll(INK, '#ffffff'),
+      soundWaves(74, 42, 1).replaceAll(INK, '#ffffff'),
   ),
   testParent: portrait(96, '#e8eeff', mother),
   testFamilyMember: portrait(96, '#ffe9dd', {

@@ -21,12 +21,13 @@ const TONGUE = '#ff8b9c';
 const TEETH = '#ffffff';
 
 /**
- * How a mouth stands. `wide` and `open` are half the width and height of the opening, `round` goes
- * from pointed corners to a ring, `lip` is how far the lips stand out. `tongue` is how high its tip
- * reaches, `back` how high its back does, `out` and `side` where it goes outside. `upper` and
- * `lower` show teeth, `bite` lays the upper ones on the lower lip, `puff` fills the cheeks.
+ * The shape of a mouth. `wide` and `open` are half the width and half the height of the opening.
+ * `round` goes from 0, pointed corners, to 1, a ring. `lip` is the thickness of the lips. `tongue`
+ * and `back` are the height of the tongue's tip and back, `out` how far it sticks out, `side` to
+ * which side. `upper` and `lower` show teeth, `bite` puts the upper ones on the lower lip, `puff`
+ * fills the cheeks.
  */
-const still = {
+const neutral = {
   wide: 12,
   open: 0,
   smile: 3,
@@ -41,9 +42,9 @@ const still = {
   bite: 0,
   puff: 0,
 };
-const pose = (change) => ({ ...still, smile: 0, ...change });
+const pose = (changes) => ({ ...neutral, smile: 0, ...changes });
 
-/** The mouth of each sound, named like the sounds of the exercises. */
+// Poses for sounds
 const closed = pose({ wide: 11.5, smile: 1.2, lip: 3.2 });
 const spread = pose({ wide: 16.5, open: 4, smile: 2, upper: 1.5, lower: 0.3 });
 const wide = pose({ wide: 13.5, open: 9.5, round: 0.8, upper: 0.5 });
@@ -59,9 +60,9 @@ const between = pose({ wide: 13.5, open: 4.6, upper: 0.6, tongue: 0.75, out: 0.1
 const curled = pose({ wide: 8.5, open: 5.4, round: 0.9, lip: 3.6, upper: 0.4, tongue: 0.5 });
 const slack = pose({ wide: 13.5, open: 5, smile: 1, upper: 0.7 });
 
-/** Diphthongs go from one pose to the next. */
+/** The poses of each sound, by its name in the exercises. Diphthongs have two. */
 const mouths = {
-  ...{ pau: [still], m: [closed], b: [closed], p: [closed] },
+  ...{ pau: [neutral], m: [closed], b: [closed], p: [closed] },
   ...{ aa: [wide], ah: [half], ax: [half], ae: [pose({ ...wide, wide: 15.5, open: 8 })] },
   ...{ eh: [half], ih: [slack], iy: [spread], ey: [half, spread], ay: [wide, spread] },
   ...{ ao: [ring], ow: [ring, small], aw: [wide, small], oy: [ring, spread], uw: [small] },
@@ -72,9 +73,9 @@ const mouths = {
   ...{ k: [back], g: [back], ng: [back] },
 };
 export const posesOf = (sound) => mouths[sound] ?? [half];
-export const rest = still;
+export const restingPose = neutral;
 
-/** Moves without a voice: poses, each with the second at which it is reached. */
+// Poses for silent movements
 const open = pose({ ...wide, open: 10.5 });
 const smiling = pose({ wide: 18, open: 4, smile: 5, upper: 2.2 });
 const kiss = pose({ wide: 3, open: 1, round: 1, lip: 5.4 });
@@ -82,82 +83,83 @@ const out = pose({ wide: 12, open: 6, round: 0.7, upper: 0.3, tongue: 0.3, out: 
 const full = pose({ wide: 7, lip: 3, puff: 1 });
 const blowing = pose({ ...small, wide: 3.4, open: 3 });
 
-const twice = (shape, hold = 0.9) => [
-  [0.5, still],
+const repeatPose = (shape, hold = 0.9) => [
+  [0.5, neutral],
   [0.9, shape],
   [0.9 + hold, shape],
-  [1.3 + hold, still],
-  [1.7 + hold, still],
+  [1.3 + hold, neutral],
+  [1.7 + hold, neutral],
   [2.1 + hold, shape],
   [2.1 + 2 * hold, shape],
-  [2.5 + 2 * hold, still],
+  [2.5 + 2 * hold, neutral],
 ];
-export const moves = {
-  'open-wide': twice(open),
-  'big-smile': twice(smiling),
-  kiss: twice(kiss, 0.6),
-  'tongue-out': twice(out),
-  'tongue-up': twice(pose({ ...open, open: 9, tongue: 1 })),
+/** Keyframes of the silent exercises: each pose with the second at which it is reached. */
+export const silentKeyframes = {
+  'open-wide': repeatPose(open),
+  'big-smile': repeatPose(smiling),
+  kiss: repeatPose(kiss, 0.6),
+  'tongue-out': repeatPose(out),
+  'tongue-up': repeatPose(pose({ ...open, open: 9, tongue: 1 })),
   'tongue-sideways': [
-    [0.5, still],
+    [0.5, neutral],
     [0.9, out],
-    ...[-1, 1, -1, 1].map((side, place) => [1.4 + place * 0.7, { ...out, side }]),
+    ...[-1, 1, -1, 1].map((side, i) => [1.4 + i * 0.7, { ...out, side }]),
     [4, out],
-    [4.4, still],
+    [4.4, neutral],
   ],
-  'full-cheeks': twice(full, 1.1),
+  'full-cheeks': repeatPose(full, 1.1),
   'smile-and-kiss': [
-    [0.5, still],
-    ...[smiling, kiss, smiling, kiss].flatMap((shape, place) => [
-      [0.9 + place * 0.9, shape],
-      [1.4 + place * 0.9, shape],
+    [0.5, neutral],
+    ...[smiling, kiss, smiling, kiss].flatMap((shape, i) => [
+      [0.9 + i * 0.9, shape],
+      [1.4 + i * 0.9, shape],
     ]),
-    [4.6, still],
+    [4.6, neutral],
   ],
   blow: [
-    [0.5, still],
+    [0.5, neutral],
     [0.9, half],
     [1.3, half],
     [1.6, full],
     [1.9, full],
     [2.1, blowing],
     [3.2, blowing],
-    [3.6, still],
+    [3.6, neutral],
   ],
   'deep-breath': [
-    [0.4, still],
+    [0.4, neutral],
     [0.8, pose({ wide: 9, open: 3, round: 0.8 })],
     [2, pose({ wide: 9, open: 3.6, round: 0.8 })],
     [2.3, blowing],
     [4, blowing],
-    [4.4, still],
+    [4.4, neutral],
   ],
   yawn: [
-    [0.5, still],
+    [0.5, neutral],
     [1.5, open],
     [2.1, pose({ ...open, wide: 11.5 })],
     [2.6, pose({ ...open, wide: 11.5 })],
     [3.2, closed],
-    [3.6, still],
+    [3.6, neutral],
   ],
 };
 
-const mixed = (from, to, share) =>
+const interpolate = (from, to, share) =>
   Object.fromEntries(
-    Object.keys(still).map((key) => [key, from[key] + (to[key] - from[key]) * share]),
+    Object.keys(neutral).map((key) => [key, from[key] + (to[key] - from[key]) * share]),
   );
 
-/** The mouth at a time, gliding between the poses around it. */
-export function mouthAt(keys, time) {
-  const next = keys.findIndex(([at]) => at > time);
-  if (next === 0) return keys[0][1];
-  if (next < 0) return keys.at(-1)[1];
-  const [[start, from], [end, to]] = [keys[next - 1], keys[next]];
+/** Returns the shape of the mouth at a time, between the previous and the next keyframe. */
+export function mouthAt(keyframes, time) {
+  const nextIndex = keyframes.findIndex(([at]) => at > time);
+  if (nextIndex === 0) return keyframes[0][1];
+  if (nextIndex < 0) return keyframes.at(-1)[1];
+  const [[start, from], [end, to]] = [keyframes[nextIndex - 1], keyframes[nextIndex]];
   const share = (time - start) / (end - start);
-  return mixed(from, to, share * share * (3 - 2 * share));
+  return interpolate(from, to, share * share * (3 - 2 * share));
 }
 
-const ring4 = (wide, up, down, smile, round) => {
+const mouthOutline = (wide, up, down, smile, round) => {
   const reach = wide * (0.32 + 0.24 * round);
   const corner = -smile * 0.75;
   const swell = 0.2 + 0.36 * round;
@@ -173,10 +175,10 @@ function mouth(
   id = 'mouth',
 ) {
   const height = Math.max(open, 0.01);
-  // A smile hangs in its middle, also when it is closed.
+  // A smile lowers the middle of the mouth, even of a closed one.
   const drop = smile * 0.5;
-  const inside = ring4(wide, height - drop, height + drop, smile, round);
-  const lips = ring4(
+  const inside = mouthOutline(wide, height - drop, height + drop, smile, round);
+  const lips = mouthOutline(
     wide + lip * 0.9,
     height + lip - drop,
     height + lip * 1.25 + drop,
@@ -187,7 +189,7 @@ function mouth(
   const floor = height + drop;
   const parts = [
     path(inside, INSIDE),
-    // Its back rises behind, so it is darker.
+    // The raised back of the tongue is further inside, so it is darker.
     back > 0.05
       ? oval(0, floor * (1 - 0.7 * back), wide * 0.66, height * 0.85, '#d9697f', { opacity: back })
       : '',
@@ -257,7 +259,7 @@ const cheeks = (skin, puff) =>
       [-1, 1].map((side) => oval(side * 36, 18, 8, 6, '#ff7d7d', { opacity: 0.36 * puff })).join('')
     : '';
 
-/** A candle before the mouth, which goes out. */
+/** A candle for the exercise "blow", burning or blown out. */
 export const candle = (isLit, x, y) =>
   at(
     x,
@@ -271,7 +273,7 @@ export const candle = (isLit, x, y) =>
         : line('M0 -24C10 -36 -8 -44 4 -58', '#ffffff', 5, { opacity: 0.8 })),
   );
 
-/** What is spoken of, or its first letter, on a white disc. */
+/** A white disc with an emoji's drawing, or with a letter. */
 export const badge = (inside, color, x = 400, y = 400, radius = 70) =>
   circle(x, y + 3, radius + 3, color, { opacity: 0.25 }) +
   circle(x, y, radius, '#ffffff') +
@@ -279,7 +281,7 @@ export const badge = (inside, color, x = 400, y = 400, radius = 70) =>
     ? at(x - radius * 0.68, y - radius * 0.68, (radius * 1.36) / 32, inside)
     : words(inside, x, y + radius * 0.36, radius * 1.1, color, { 'text-anchor': 'middle' }));
 
-/** Who speaks in each category. */
+/** What the speaker looks like in each category of exercises. */
 export const speakers = {
   lips: { skin: skins.peach, hair: hairs.brown, style: 'buns', top: '#ff9dbb' },
   open: { skin: skins.brown, hair: hairs.black, style: 'curly', top: '#ffb45c' },
@@ -294,8 +296,8 @@ export const speakers = {
   breath: { skin: skins.deep, hair: hairs.dark, style: 'curly', top: '#62c9e0' },
 };
 
-/** Who speaks, with the mouth of now. Each face of a drawing needs a name of its own. */
-export const speaking = ({ shape, shut = false, name, ...looks }) =>
+/** Draws a speaker. If a drawing has several, each needs its own `name`, the ID of a clip path. */
+export const drawSpeaker = ({ shape, shut = false, name, ...looks }) =>
   person({
     legs: 'none',
     arms: [null, null],
@@ -308,30 +310,30 @@ export const speaking = ({ shape, shut = false, name, ...looks }) =>
       at(0, 27, 1.12, mouth(shape, name)),
   });
 
-export const side = 480;
+export const imageSize = 480;
 
-/** A face so near that its mouth can be read, at a height and a scale; `things` lie before it. */
+/** A face in close-up. `face` is its y and its scale; `things` are drawn in front of it. */
 export const portrait = ({ looks, ground, shape, width, face, shut = false, things = '' }) =>
   svg(
     width,
-    side,
-    box(0, 0, width, side, 0, gradient(lighter(ground, 0.75), lighter(ground, 0.35))) +
-      circle(width / 2, side * 0.46, 226, '#ffffff', { opacity: 0.3 }) +
-      at(width / 2, ...face, speaking({ ...looks, shape, shut })) +
+    imageSize,
+    box(0, 0, width, imageSize, 0, gradient(lighter(ground, 0.75), lighter(ground, 0.35))) +
+      circle(width / 2, imageSize * 0.46, 226, '#ffffff', { opacity: 0.3 }) +
+      at(width / 2, ...face, drawSpeaker({ ...looks, shape, shut })) +
       things,
   );
 
-/** On a category's card, over its colours: who speaks there, and of what. */
-export const company = ({ looks, color, marks }) => {
-  const places = [
+/** The image on a category's card: the speaker, and discs with objects or letters of exercises. */
+export const categoryImage = ({ looks, color, marks }) => {
+  const positions = [
     [76, 146, 62],
     [404, 146, 62],
     [240, 66, 56],
   ];
   return svg(
-    side,
-    side,
+    imageSize,
+    imageSize,
     at(240, 318, 2.5, person({ ...looks, mouth: 'open', legs: 'none', arms: [null, null] })) +
-      marks.map((mark, place) => badge(mark, color, ...places[place])).join(''),
+      marks.map((mark, i) => badge(mark, color, ...positions[i])).join(''),
   );
 };

@@ -94,7 +94,13 @@ const tablet = () => {
   );
 };
 
-const beside = { a: [58, 84], oo: [302, 126], m: [52, 268], star: [294, 262], heart: [324, 214] };
+const besideDevice = {
+  a: [58, 84],
+  oo: [302, 126],
+  m: [52, 268],
+  star: [294, 262],
+  heart: [324, 214],
+};
 const aboveAndBelow = {
   a: [74, 38],
   oo: [282, 36],
@@ -103,22 +109,22 @@ const aboveAndBelow = {
   heart: [304, 322],
 };
 
-const around = (device, place) =>
+const drawWithBubbles = (device, positions) =>
   svg(
     360,
     360,
     circle(180, 184, 158, lighter('#a550f0', 0.16), { opacity: 0.75 }) +
       circle(180, 184, 124, lighter('#a550f0', 0.3), { opacity: 0.5 }) +
       at(180, 184, 1, device) +
-      bubble(...place.a, 0.8, '#ffdf66', letters('a', '#a550f0')) +
-      bubble(...place.oo, 0.92, '#ffffff', letters('oo', '#fb7c9f'), -1) +
-      bubble(...place.m, 0.66, '#8fe3d6', letters('m', '#ffffff')) +
-      star(...place.star, 16, '#ffdf66', 12) +
-      heart(...place.heart, 0.55, '#ff9cc1', 14),
+      bubble(...positions.a, 0.8, '#ffdf66', letters('a', '#a550f0')) +
+      bubble(...positions.oo, 0.92, '#ffffff', letters('oo', '#fb7c9f'), -1) +
+      bubble(...positions.m, 0.66, '#8fe3d6', letters('m', '#ffffff')) +
+      star(...positions.star, 16, '#ffdf66', 12) +
+      heart(...positions.heart, 0.55, '#ff9cc1', 14),
   );
 
 const WHITE = '#ffffff';
-const mention = (body) => ({
+const pressImage = (body) => ({
   width: 56,
   height: 40,
   scale: 4,
@@ -141,20 +147,30 @@ export const pictures = {
           }),
       ),
   },
-  speechPhone: { width: 360, height: 360, scale: 3, draw: () => around(phone(), beside) },
-  speechTablet: { width: 360, height: 360, scale: 3, draw: () => around(tablet(), aboveAndBelow) },
-  pressPaper: mention(
+  speechPhone: {
+    width: 360,
+    height: 360,
+    scale: 3,
+    draw: () => drawWithBubbles(phone(), besideDevice),
+  },
+  speechTablet: {
+    width: 360,
+    height: 360,
+    scale: 3,
+    draw: () => drawWithBubbles(tablet(), aboveAndBelow),
+  },
+  pressPaper: pressImage(
     `<path fill-rule="evenodd" fill="${WHITE}" d="M13 5H39Q42 5 42 8V13H45Q47 13 47 15V30Q47 35 42 35H15Q10 35 10 30V8Q10 5 13 5ZM15 10V18H25V10ZM28 10V12.6H37V10ZM28 15.4V18H37V15.4ZM15 21.5V24.1H37V21.5ZM15 27V29.6H31V27Z"/>`,
   ),
-  pressRadio: mention(
+  pressRadio: pressImage(
     `<path fill-rule="evenodd" fill="${WHITE}" d="M14 13H42Q47 13 47 18V30Q47 35 42 35H14Q9 35 9 30V18Q9 13 14 13ZM20 30.5A6.5 6.5 0 1 0 20 17.5A6.5 6.5 0 1 0 20 30.5ZM31 18V20.8H42V18ZM31 24V26.8H38V24Z"/>` +
       line('M16 12L36 4.5', WHITE, 2.8),
   ),
-  pressScreen: mention(
+  pressScreen: pressImage(
     `<path fill-rule="evenodd" fill="${WHITE}" d="M13 5H43Q48 5 48 10V25Q48 30 43 30H13Q8 30 8 25V10Q8 5 13 5ZM24 11.5V23.5L35 17.5Z"/>` +
       line('M20 34.5H36', WHITE, 3),
   ),
-  pressBook: mention(
+  pressBook: pressImage(
     path(
       'M27 10C22 6 15 5 9 6.5V30.5C15 29 22 30 27 34ZM29 10C34 6 41 5 47 6.5V30.5C41 29 34 30 29 34Z',
       WHITE,

@@ -15,8 +15,8 @@ import {
 
 const INK = '#37304a';
 
-/** Both sides of a head: the right one is the left one's mirror. */
-const twice = (body) => body + at(0, 0, [-1, 1], body);
+/** Draws the left side of a head and mirrors it to the right. */
+const mirrored = (body) => body + at(0, 0, [-1, 1], body);
 
 const eyes = (gap = 30, y = -6, size = 1) =>
   [-gap, gap]
@@ -43,13 +43,13 @@ const nose = (color = INK, y = 18, width = 11) =>
 const face = (color, width = 84, height = 74, y = 4) =>
   oval(0, y, width, height, gradient(lighter(color, 0.16), color));
 const roundEar = (color, inner, x = 62, y = -58, r = 28) =>
-  twice(circle(-x, y, r, soft(color)) + circle(-x, y + 3, r * 0.56, inner));
+  mirrored(circle(-x, y, r, soft(color)) + circle(-x, y + 3, r * 0.56, inner));
 const pointedEar = (color, inner) =>
-  twice(
+  mirrored(
     path('M-80 -10C-90 -60 -86 -88 -76 -92C-62 -94 -34 -72 -22 -54Z', soft(color)) +
       path('M-70 -30C-76 -58 -74 -72 -70 -74C-62 -74 -48 -62 -40 -52Z', inner),
   );
-const whiskers = twice(line('M-58 20L-92 14M-58 30L-90 34', darker('#ffffff', 0.35), 3));
+const whiskers = mirrored(line('M-58 20L-92 14M-58 30L-90 34', darker('#ffffff', 0.35), 3));
 const beak = (color, y = 16, size = 1) =>
   path(
     `M${-20 * size} ${y}C${-12 * size} ${y - 12 * size} ${12 * size} ${y - 12 * size} ${20 * size} ${y}C${12 * size} ${y + 22 * size} ${-12 * size} ${y + 22 * size} ${-20 * size} ${y}Z`,
@@ -59,12 +59,12 @@ const beak = (color, y = 16, size = 1) =>
 
 const stripes = (color) =>
   line('M0 -68V-46M-20 -66L-15 -48M20 -66L15 -48', color, 8) +
-  twice(line('M-82 -2L-64 2M-82 18L-66 18', color, 8));
+  mirrored(line('M-82 -2L-64 2M-82 18L-66 18', color, 8));
 
 const robot = () =>
   line('M0 -66V-90', '#8b9bc4', 7) +
   circle(0, -94, 11, soft('#ff7d95')) +
-  twice(box(-96, -22, 20, 46, 9, soft('#8b9bc4'))) +
+  mirrored(box(-96, -22, 20, 46, 9, soft('#8b9bc4'))) +
   box(-82, -68, 164, 142, 40, soft('#9fd0f7')) +
   box(-64, -42, 128, 70, 30, '#2f3a66') +
   [-28, 28].map((x) => circle(x, -7, 13, '#8ff2ff') + circle(x - 4, -11, 4, '#fff')).join('') +
@@ -72,7 +72,7 @@ const robot = () =>
   line('M-10 42V56M10 42V56', '#9fd0f7', 4);
 
 const owl = () =>
-  twice(path('M-76 -20C-86 -60 -84 -82 -76 -86C-60 -84 -40 -72 -28 -60Z', soft('#a9744f'))) +
+  mirrored(path('M-76 -20C-86 -60 -84 -82 -76 -86C-60 -84 -40 -72 -28 -60Z', soft('#a9744f'))) +
   face('#b98358', 84, 78) +
   oval(0, 48, 48, 32, '#f0d2a8') +
   [-32, 32].map((x) => circle(x, -6, 34, '#fff3dc') + circle(x, -6, 21, '#ffc247')).join('') +
@@ -82,7 +82,7 @@ const owl = () =>
 const panda = () =>
   roundEar('#4a4560', '#3b3650') +
   face('#ffffff', 86, 76) +
-  twice(at(-34, 0, 1, oval(0, 0, 21, 26, '#4a4560'), 24)) +
+  mirrored(at(-34, 0, 1, oval(0, 0, 21, 26, '#4a4560'), 24)) +
   [-30, 30]
     .map((x) => circle(x, -4, 11, '#fff') + circle(x, -3, 8, INK) + circle(x - 2, -6, 3, '#fff'))
     .join('') +
@@ -102,7 +102,7 @@ const dolphin = () =>
 const fox = () =>
   pointedEar('#f08a3c', '#5a4038') +
   face('#f5964a', 86, 70) +
-  twice(path('M0 76C-40 74 -80 52 -84 10C-56 6 -22 16 0 44Z', '#fff6ea')) +
+  mirrored(path('M0 76C-40 74 -80 52 -84 10C-56 6 -22 16 0 44Z', '#fff6ea')) +
   eyes(32, -4) +
   nose(INK, 34, 11) +
   smile(50, 9);
@@ -111,7 +111,7 @@ const tiger = () =>
   roundEar('#f7a03c', '#ffe0b8') +
   face('#ffb14e', 86, 76) +
   stripes('#5a4038') +
-  twice(oval(-16, 38, 22, 18, '#fff6ea')) +
+  mirrored(oval(-16, 38, 22, 18, '#fff6ea')) +
   eyes(32, -6) +
   nose('#ff7d95', 26, 10) +
   smile(42, 10);
@@ -128,9 +128,9 @@ const cat = () =>
 
 const squirrel = () =>
   path('M40 70C110 76 116 0 84 -34C66 -54 36 -44 44 -22C54 0 40 30 20 40Z', soft('#c2703d')) +
-  twice(path('M-66 -30C-74 -72 -66 -96 -60 -98C-46 -90 -30 -72 -26 -58Z', soft('#c2703d'))) +
+  mirrored(path('M-66 -30C-74 -72 -66 -96 -60 -98C-46 -90 -30 -72 -26 -58Z', soft('#c2703d'))) +
   face('#d98a52', 76, 70, 6) +
-  twice(oval(-24, 40, 30, 22, '#ffe8cf')) +
+  mirrored(oval(-24, 40, 30, 22, '#ffe8cf')) +
   eyes(30, -2) +
   nose(INK, 24, 8) +
   box(-8, 42, 16, 15, 4, '#fff') +
@@ -176,14 +176,16 @@ const chick = () =>
 
 const penguin = () =>
   face('#4d5b8c', 82, 80) +
-  twice(circle(-28, 0, 36, '#fff')) +
+  mirrored(circle(-28, 0, 36, '#fff')) +
   oval(0, 34, 52, 38, '#fff') +
   eyes(28, -4) +
   beak('#ff9d3c', 20, 0.85) +
   cheeks(48, 22);
 
 const rabbit = () =>
-  twice(at(-32, -62, 1, oval(0, 0, 20, 48, soft('#f3eef8')) + oval(0, 4, 10, 34, '#ffc2d0'), -10)) +
+  mirrored(
+    at(-32, -62, 1, oval(0, 0, 20, 48, soft('#f3eef8')) + oval(0, 4, 10, 34, '#ffc2d0'), -10),
+  ) +
   face('#fbf7ff', 78, 66, 14) +
   eyes(30, 4) +
   nose('#ff7d95', 28, 8) +
@@ -194,7 +196,7 @@ const rabbit = () =>
 const dog = () =>
   face('#eebf8c', 80, 74) +
   path('M8 -68C52 -66 78 -36 74 2C52 22 16 8 14 -14Z', '#c98a55') +
-  twice(path('M-58 -56C-98 -62 -106 -10 -98 30C-90 48 -66 42 -64 16Z', soft('#a9744f'))) +
+  mirrored(path('M-58 -56C-98 -62 -106 -10 -98 30C-90 48 -66 42 -64 16Z', soft('#a9744f'))) +
   oval(0, 36, 36, 28, '#fff3e2') +
   eyes(30, -6) +
   nose(INK, 26, 13) +

@@ -1,16 +1,16 @@
 import { at, box, gradient, path, svg } from './draw.mjs';
 import { bush, cloud, flower, heart, hill, star, sun } from './scenery.mjs';
-import { mouthAt, posesOf, rest, speakers, speaking } from './speaker.mjs';
+import { drawSpeaker, mouthAt, posesOf, restingPose, speakers } from './speaker.mjs';
 import { note } from './things.mjs';
 
 export const SIZE = 1280;
 export const SECONDS = 8;
 
-const wave = (share, turns = 1, phase = 0) => Math.sin((share * turns + phase) * 2 * Math.PI);
+const wave = (progress, turns = 1, phase = 0) => Math.sin((progress * turns + phase) * 2 * Math.PI);
 
-/** A word of two syllables, slowly enough to be read from the lips. */
-const word = (start, [first, second]) => [
-  [start - 0.3, rest],
+/** Keyframes of the mouth for a word like "mama", slow enough to be read from the lips. */
+const wordKeyframes = (start, [first, second]) => [
+  [start - 0.3, restingPose],
   [start, posesOf(first)[0]],
   [start + 0.16, posesOf(first)[0]],
   [start + 0.36, posesOf(second)[0]],
@@ -19,29 +19,30 @@ const word = (start, [first, second]) => [
   [start + 0.92, posesOf(first)[0]],
   [start + 1.12, posesOf(second)[0]],
   [start + 1.4, posesOf(second)[0]],
-  [start + 1.75, rest],
+  [start + 1.75, restingPose],
 ];
 
 const words = [
   ['m', 'aa'],
   ['b', 'uw'],
 ];
-const PAUSE = 4;
-const LATER = 1.9;
-const spoken = (later) => words.flatMap((sounds, i) => word(0.4 + i * PAUSE + later, sounds));
-const girl = spoken(0);
-const boy = spoken(LATER);
+const WORD_INTERVAL = 4;
+const BOY_DELAY = 1.9;
+const createKeyframes = (delay) =>
+  words.flatMap((sounds, i) => wordKeyframes(0.4 + i * WORD_INTERVAL + delay, sounds));
+const girlKeyframes = createKeyframes(0);
+const boyKeyframes = createKeyframes(BOY_DELAY);
 
 const arms = [
   [-46, 108],
   [46, 108],
 ];
 
-/** What a mouth sends out: it grows and fades on its way. */
-const said = (time, start, from, side, thing) =>
+/** Two objects that rise from a mouth one after the other, grow and fade out. */
+const risingThings = (time, start, from, side, thing) =>
   [0.3, 1.05]
-    .map((later, i) => {
-      const age = (time - start - later) / 1.5;
+    .map((delay, i) => {
+      const age = (time - start - delay) / 1.5;
       if (age <= 0 || age >= 1) return '';
       const x = from[0] + side * (40 + 60 * age) + 10 * Math.sin(age * 5 + i);
       const size = (0.5 + 0.7 * age) * 1.5;
@@ -51,22 +52,22 @@ const said = (time, start, from, side, thing) =>
 
 const things = [heart(0, 0, 1.1, '#ff7fa5'), note(0, 0, 1.1, '#ffffff')];
 
-// The two stay in the middle, where every screen sees them, and the lower half carries white text.
-export const frame = (share) => {
-  const time = share * SECONDS;
+// Keep both children in the middle, which every screen shows. White text covers the lower half.
+export const frame = (progress) => {
+  const time = progress * SECONDS;
   const blink = (at) => Math.abs(time - at) < 0.08;
   const [left, right] = [
-    [486, 548 + 4 * wave(share, 4)],
-    [800, 566 + 4 * wave(share, 4, 0.4)],
+    [486, 548 + 4 * wave(progress, 4)],
+    [800, 566 + 4 * wave(progress, 4, 0.4)],
   ];
   const sky =
     box(0, 0, SIZE, SIZE, 0, gradient('#a98bff', '#ffe3f1')) +
     sun(640, 214, 58, '#ffe07a') +
-    cloud(236 + 16 * wave(share), 236, 1.5, '#ffffff', 0.75) +
-    cloud(424 - 12 * wave(share), 150, 1, '#ffffff', 0.6) +
-    cloud(886 + 14 * wave(share, 1, 0.3), 176, 1.2, '#ffffff', 0.7) +
-    cloud(1120 - 14 * wave(share), 330, 1, '#ffffff', 0.6) +
-    cloud(108 + 12 * wave(share, 1, 0.6), 420, 0.84, '#ffffff', 0.5);
+    cloud(236 + 16 * wave(progress), 236, 1.5, '#ffffff', 0.75) +
+    cloud(424 - 12 * wave(progress), 150, 1, '#ffffff', 0.6) +
+    cloud(886 + 14 * wave(progress, 1, 0.3), 176, 1.2, '#ffffff', 0.7) +
+    cloud(1120 - 14 * wave(progress), 330, 1, '#ffffff', 0.6) +
+    cloud(108 + 12 * wave(progress, 1, 0.6), 420, 0.84, '#ffffff', 0.5);
   const land =
     hill('M0 610Q240 500 520 590T1280 570V1280H0Z', '#c9b3ff') +
     hill('M0 690Q300 600 640 650T1280 660V1280H0Z', '#a987f0');
@@ -74,33 +75,33 @@ export const frame = (share) => {
     at(
       ...left,
       2.2,
-      speaking({
+      drawSpeaker({
         ...speakers.lips,
         arms,
         name: 'girl',
-        shape: mouthAt(girl, time),
+        shape: mouthAt(girlKeyframes, time),
         shut: blink(3.3) || blink(7.4),
-        tilt: 4 + 2 * wave(share, 2),
+        tilt: 4 + 2 * wave(progress, 2),
       }),
     ) +
     at(
       ...right,
       2,
-      speaking({
+      drawSpeaker({
         ...speakers.air,
         arms,
         name: 'boy',
-        shape: mouthAt(boy, time),
+        shape: mouthAt(boyKeyframes, time),
         shut: blink(1.2) || blink(5.6),
-        tilt: -5 + 2 * wave(share, 2, 0.3),
+        tilt: -5 + 2 * wave(progress, 2, 0.3),
       }),
     );
   const sounds = words
     .map((_, i) => {
-      const start = 0.4 + i * PAUSE;
+      const start = 0.4 + i * WORD_INTERVAL;
       return (
-        said(time, start, [left[0] + 70, left[1] + 20], 1, things[i]) +
-        said(time, start + LATER, [right[0] - 60, right[1] + 10], -1, things[i])
+        risingThings(time, start, [left[0] + 70, left[1] + 20], 1, things[i]) +
+        risingThings(time, start + BOY_DELAY, [right[0] - 60, right[1] + 10], -1, things[i])
       );
     })
     .join('');
@@ -118,13 +119,15 @@ export const frame = (share) => {
       [150, 850, '#ffe07a'],
       [1146, 852, '#ffffff'],
     ]
-      .map(([x, y, color], i) => at(x, y, 1, flower(0, 0, 1.1, color), 5 * wave(share, 2, i / 8)))
+      .map(([x, y, color], i) =>
+        at(x, y, 1, flower(0, 0, 1.1, color), 5 * wave(progress, 2, i / 8)),
+      )
       .join('') +
     Array.from({ length: 14 }, (_, i) => {
       const [x, y] = [60 + ((i * 293) % 1180), 900 + ((i * 131) % 330)];
       return star(x, y, 6 + (i % 3) * 2, '#ffffff').replace(
         '<path',
-        `<path opacity="${(0.12 + 0.1 * wave(share, 2, i / 7)).toFixed(3)}"`,
+        `<path opacity="${(0.12 + 0.1 * wave(progress, 2, i / 7)).toFixed(3)}"`,
       );
     }).join('');
   return svg(SIZE, SIZE, sky + land + children + sounds + front);

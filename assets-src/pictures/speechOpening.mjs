@@ -3,62 +3,67 @@ import { hairs, head, person, skins } from './people.mjs';
 import { bush, cloud, flower, heart, hill, star, sun } from './scenery.mjs';
 import { apple, duck, note, speech } from './things.mjs';
 
-const wave = (share, turns = 1, phase = 0) => Math.sin((share * turns + phase) * 2 * Math.PI);
-/** From 0 to 1 between two shares, a little beyond on its way. */
-const pop = (share, from, length = 0.1) => {
-  const x = Math.min(1, Math.max(0, (share - from) / length));
+const wave = (progress, turns = 1, phase = 0) => Math.sin((progress * turns + phase) * 2 * Math.PI);
+/** Grows from 0 to 1, slightly overshooting, while `progress` goes from `from` to `from + length`. */
+const pop = (progress, from, length = 0.1) => {
+  const x = Math.min(1, Math.max(0, (progress - from) / length));
   return x === 0 ? 0.001 : 1 + 1.7 * (x - 1) ** 3 + 0.7 * (x - 1) ** 2;
 };
 
 const child = { skin: skins.peach, hair: hairs.brown, style: 'tuft', top: '#a98bff' };
 
-/** A face that practises in front of the camera; stickers come to sit on it, one after another. */
+/** A child practises in front of the camera, and stickers appear on its face one after another. */
 export const stickers = {
   width: 640,
   height: 640,
   seconds: 4,
-  frame(share) {
-    const mouth = Math.floor(share * 8) % 2 ? 'open' : 'smile';
-    // The stickers leave before the loop begins again.
-    const shown = (from) => pop(share, from) * (1 - pop(share, 0.9, 0.08) + 0.001);
+  frame(progress) {
+    const mouth = Math.floor(progress * 8) % 2 ? 'open' : 'smile';
+    // Each sticker disappears before the loop starts again.
+    const popAndHide = (from) => pop(progress, from) * (1 - pop(progress, 0.9, 0.08) + 0.001);
     return svg(
       640,
       640,
       box(0, 0, 640, 640, 0, '#ffffff') +
         circle(320, 320, 290, gradient('#f3e8ff', '#dff1ff')) +
-        at(320, 330 + 4 * wave(share, 2), 3.4, head({ ...child, mouth }), 2 * wave(share)) +
+        at(320, 330 + 4 * wave(progress, 2), 3.4, head({ ...child, mouth }), 2 * wave(progress)) +
         at(
           320,
           158,
-          shown(0.12) * 1.5,
+          popAndHide(0.12) * 1.5,
           path('M-50 24L-58 -30L-26 -4L0 -44L26 -4L58 -30L50 24Z', soft('#ffc83d', 0.24)) +
             circle(0, 6, 7, '#ff7fa5'),
         ) +
-        at(190, 372, shown(0.3), star(0, 0, 30, '#ff9cc1')) +
-        at(450, 372, shown(0.44), heart(0, 0, 1.7)) +
-        at(500, 170, shown(0.6), note(0, 0, 2, '#a550f0')),
+        at(190, 372, popAndHide(0.3), star(0, 0, 30, '#ff9cc1')) +
+        at(450, 372, popAndHide(0.44), heart(0, 0, 1.7)) +
+        at(500, 170, popAndHide(0.6), note(0, 0, 2, '#a550f0')),
     );
   },
 };
 
-/** A child says its first words, and what it names appears. */
+/** A child says its first words, and the objects that it names appear. */
 const opening = (width, height) => ({
   width,
   height,
   seconds: 5,
-  frame(share) {
+  frame(progress) {
     const ground = height * 0.72;
     const middle = width / 2;
     const size = Math.min(width, height) / 400;
     const word = (x, y, from, thing) =>
-      at(middle + x * size, ground + y * size, pop(share, from) * size, speech(0, 0, 1.1, thing));
+      at(
+        middle + x * size,
+        ground + y * size,
+        pop(progress, from) * size,
+        speech(0, 0, 1.1, thing),
+      );
     return svg(
       width,
       height,
       box(0, 0, width, height, 0, gradient('#cdb4ff', '#fff0f8')) +
         sun(width * 0.82, height * 0.14, 26 * size) +
-        cloud(width * 0.2 + 18 * share, height * 0.13, size) +
-        cloud(width * 0.62 - 14 * share, height * 0.24, 0.7 * size, '#ffffff', 0.8) +
+        cloud(width * 0.2 + 18 * progress, height * 0.13, size) +
+        cloud(width * 0.62 - 14 * progress, height * 0.24, 0.7 * size, '#ffffff', 0.8) +
         hill(
           `M0 ${ground}Q${middle} ${ground - 70 * size} ${width} ${ground}V${height}H0Z`,
           '#8cdcae',
@@ -77,14 +82,14 @@ const opening = (width, height) => ({
           .join('') +
         at(
           middle,
-          ground - 92 * size + 2 * wave(share, 3),
+          ground - 92 * size + 2 * wave(progress, 3),
           1.15 * size,
           person({
             ...child,
-            mouth: share > 0.12 && Math.floor(share * 14) % 2 ? 'open' : 'smile',
+            mouth: progress > 0.12 && Math.floor(progress * 14) % 2 ? 'open' : 'smile',
             arms: [
-              [-52, 84 - 8 * wave(share, 2)],
-              [52, 84 + 8 * wave(share, 2)],
+              [-52, 84 - 8 * wave(progress, 2)],
+              [52, 84 + 8 * wave(progress, 2)],
             ],
           }),
         ) +

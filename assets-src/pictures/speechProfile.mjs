@@ -35,7 +35,7 @@ const photo = (x, y, turn, from, to, body) =>
   );
 
 export const pictures = {
-  /** The day's goal is reached. */
+  /** For a day on which the goal was reached. */
   party: picture(
     96,
     96,
@@ -68,7 +68,7 @@ export const pictures = {
       ) +
       confetti,
   ),
-  /** A day without practice. */
+  /** For a day without practice. */
   unhappy: picture(
     96,
     96,
@@ -82,7 +82,7 @@ export const pictures = {
         line('M25 33C29 29 34 28 38 30M71 33C67 29 62 28 58 30', '#47607c', 4),
     ),
   ),
-  /** All of a sound's exercises are done. */
+  /** For a sound whose exercises are all done. */
   allDone: picture(
     48,
     48,

@@ -13,7 +13,7 @@ import {
 } from './draw.mjs';
 import { star as spark } from './scenery.mjs';
 
-/** What the camera lays on a child's face. Each is a square, its middle at 0, 0. */
+/** Stickers that the camera puts on a child's face. Each is a square with its middle at 0, 0. */
 export const folder = 'backend/seed/stickers';
 
 const INK = '#37304a';
@@ -26,7 +26,7 @@ const sticker = (body) => ({
   draw: () => svg(SIDE, SIDE, at(SIDE / 2, SIDE / 2, 1, body)),
 });
 
-const both = (draw) => draw(-1) + draw(1);
+const bothSides = (draw) => draw(-1) + draw(1);
 
 const ear = (side, color, inner) =>
   path(
@@ -48,7 +48,7 @@ const longEar = (side) =>
   );
 
 const whiskers = (color) =>
-  both((side) =>
+  bothSides((side) =>
     [-1, 0, 1]
       .map((turn) =>
         line(
@@ -90,7 +90,9 @@ export const pictures = {
     path('M-84 44L-94 -34L-50 2L0 -56L50 2L94 -34L84 44Z', soft('#ffc83d', 0.3)) +
       box(-86, 30, 172, 26, 10, soft('#ffb020', 0.2)) +
       circle(0, -58, 12, '#ff7fa5') +
-      both((side) => circle(92 * side, -36, 9, '#7fd4ff') + circle(46 * side, 43, 7, '#7fd4ff')) +
+      bothSides(
+        (side) => circle(92 * side, -36, 9, '#7fd4ff') + circle(46 * side, 43, 7, '#7fd4ff'),
+      ) +
       circle(0, 43, 8, '#ff7fa5'),
   ),
   partyHat: sticker(
@@ -107,7 +109,7 @@ export const pictures = {
       circle(0, -74, 17, soft('#ff9cc1', 0.3)),
   ),
   glasses: sticker(
-    both(
+    bothSides(
       (side) =>
         circle(42 * side, 0, 34, '#8fdcff', { opacity: 0.28 }) +
         circle(42 * side, 0, 34, 'none', { stroke: '#ff5f8f', 'stroke-width': 10 }) +
@@ -115,11 +117,11 @@ export const pictures = {
         line(`M${42 * side - 14} -14Q${42 * side - 6} -22 ${42 * side + 4} -22`, '#ffffff', 5),
     ) + line('M-10 -4Q0 -14 10 -4', '#ff5f8f', 9),
   ),
-  catEars: sticker(both((side) => ear(side, '#ffb068', '#ffd6c2'))),
+  catEars: sticker(bothSides((side) => ear(side, '#ffb068', '#ffd6c2'))),
   catNose: sticker(
     whiskers('#ffffff') + path('M-17 -10Q0 -20 17 -10Q12 10 0 12Q-12 10 -17 -10Z', soft('#ff7d9a')),
   ),
-  bunnyEars: sticker(both(longEar)),
+  bunnyEars: sticker(bothSides(longEar)),
   bunnyNose: sticker(
     whiskers(lighter('#b9a8c9', 0.2)) +
       oval(0, -8, 24, 18, soft('#ff9cb8', 0.3)) +
@@ -153,16 +155,18 @@ export const pictures = {
       .join(''),
   ),
   paintTiger: sticker(
-    both((side) => stripe(side, -26, 40, 12) + stripe(side, 2, 46, 0) + stripe(side, 30, 38, -14)) +
+    bothSides(
+      (side) => stripe(side, -26, 40, 12) + stripe(side, 2, 46, 0) + stripe(side, 30, 38, -14),
+    ) +
       [-1, 0, 1]
         .map((place) => at(place * 24, -72, 1, path('M-6 -14Q0 -18 6 -14L0 18Z', INK), place * -14))
         .join('') +
-      both((side) => oval(30 * side, 34, 24, 15, '#ffffff', { opacity: 0.7 })) +
+      bothSides((side) => oval(30 * side, 34, 24, 15, '#ffffff', { opacity: 0.7 })) +
       path('M-13 8Q0 0 13 8Q8 24 0 24Q-8 24 -13 8Z', '#ff7d9a'),
   ),
-  paintButterfly: sticker(both(wing) + box(-4, -30, 8, 50, 4, '#6d4fc4')),
+  paintButterfly: sticker(bothSides(wing) + box(-4, -30, 8, 50, 4, '#6d4fc4')),
   paintPanda: sticker(
-    both(
+    bothSides(
       (side) =>
         `<path fill-rule="evenodd" fill="${INK}" fill-opacity="0.85" d="M${43 * side - 30} -14a30 34 0 1 0 60 0a30 34 0 1 0 -60 0M${43 * side - 15} -14a15 17 0 1 0 30 0a15 17 0 1 0 -30 0"/>`,
     ) + path('M-15 22Q0 14 15 22Q10 38 0 38Q-10 38 -15 22Z', INK),

@@ -8,7 +8,7 @@ const icon = (body, size = 24) => ({
   draw: () => svg(size, size, body),
 });
 
-// Icons of one colour: the screens tint them.
+// The icons have a single colour, since the screens tint them.
 export const pictures = {
   tabGames: icon(
     `<path fill-rule="evenodd" fill="${INK}" d="M7.5 5.5H16.5C20.5 5.5 22 10 22.5 15C22.8 18.5 19.5 20 17.3 17.5L15.5 15.5H8.5L6.7 17.5C4.5 20 1.2 18.5 1.5 15C2 10 3.5 5.5 7.5 5.5ZM7.2 8.3V9.8H5.7V11.5H7.2V13H8.9V11.5H10.4V9.8H8.9V8.3ZM14.9 12.9A1.25 1.25 0 1 0 14.9 10.4A1.25 1.25 0 1 0 14.9 12.9ZM17.6 10.6A1.25 1.25 0 1 0 17.6 8.1A1.25 1.25 0 1 0 17.6 10.6Z"/>`,

@@ -14,7 +14,7 @@ import {
 
 const INK = '#37304a';
 
-// Two big eyes, cheeks and a mouth for whatever comes alive. Origin: between the eyes.
+// Draws eyes, cheeks and a mouth on an object or animal. x and y are the point between the eyes.
 export const face = (
   x,
   y,

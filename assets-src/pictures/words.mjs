@@ -19,8 +19,8 @@ const SHINE = '#ffffff';
 
 export const folder = 'backend/seed/words';
 
-/** One thing in the middle of a round patch of colour, drawn around the point 0, 0. */
-const card = (ground, thing) => ({
+/** A coloured card with an object. The object's middle is at 0, 0. */
+const card = (color, thing) => ({
   width: 256,
   height: 256,
   scale: 2,
@@ -31,8 +31,8 @@ const card = (ground, thing) => ({
       clipped(
         'card',
         box(0, 0, 256, 256, 56, '#fff'),
-        box(0, 0, 256, 256, 0, gradient(lighter(ground, 0.4), ground)) +
-          faded(0.35, circle(196, 52, 74, lighter(ground, 0.6))),
+        box(0, 0, 256, 256, 0, gradient(lighter(color, 0.4), color)) +
+          faded(0.35, circle(196, 52, 74, lighter(color, 0.6))),
       ) + at(128, 128, 1, thing),
     ),
 });
@@ -221,7 +221,7 @@ const duck =
     .map(([x, y, r]) => faded(0.75, circle(x, y, r, '#ffffff')))
     .join('');
 
-/** The things alone, without their cards. */
+/** The objects without their cards. */
 export const things = { apple, ball, book, car, cat, cup, duck, house, moon, shirt, sun, tree };
 
 export const pictures = {

@@ -41,9 +41,9 @@ export const ban = (x = 16, y = 16, r = 13) => {
   const ring = `M${x - r} ${y}a${r} ${r} 0 1 1 ${2 * r} 0a${r} ${r} 0 1 1 ${-2 * r} 0M${x - r * 0.7} ${y - r * 0.7}L${x + r * 0.7} ${y + r * 0.7}`;
   return line(ring, white, r * 0.34) + line(ring, red, r * 0.22);
 };
-const hill = (x, y, size) =>
+const pile = (x, y, size) =>
   block(x, y - size, size) + block(x - size * 0.54, y, size) + block(x + size * 0.54, y, size);
-/** Two hands that work on something between them. */
+/** Two hands with room for an object between them. */
 const hands = (y = 14) =>
   emoji('palm-up-hand', -2, y, 15) + emoji('palm-up-hand', 19, y, 15, { flip: true });
 
@@ -110,7 +110,7 @@ export const core = {
     figure({ ...me, ...poses.walk, x: 9, y: 6.8 }) +
     arrow([17.5, 16], [29, 16], { colour: green, width: 3.6 }),
   stop: () => octagon + emoji('raised-hand', 6.5, 5.5, 20),
-  more: () => block(5.5, 26, 7) + plus(12.6, 14, 8) + hill(22.4, 25, 8.6),
+  more: () => block(5.5, 26, 7) + plus(12.6, 14, 8) + pile(22.4, 25, 8.6),
   dont: () => emoji('raised-hand', 5, 4, 22) + ban(),
   this: () => emoji('backhand-index-pointing-down', 7, 0, 18) + block(16, 24.5, 13),
   'this-one': () =>

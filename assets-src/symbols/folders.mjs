@@ -1,5 +1,5 @@
+import { actions, play, wish } from './actions.mjs';
 import { core } from './core.mjs';
-import { deeds, play, wish } from './deeds.mjs';
 import { folk } from './folk.mjs';
 import { people, toy } from './named.mjs';
 import { at, ball, block, bubble, colours, emoji, figure, glass, question } from './parts.mjs';
@@ -24,14 +24,14 @@ export const folders = {
   'folder-feelings': () =>
     put('grinning-face', 0, 0, 17) + put('pouting-face', 15, 2, 17) + put('crying-face', 6, 15, 17),
   'folder-wrong': 'warning',
-  'folder-happened': () => at(-0.6, 6, 0.78, deeds.break()) + question(19, -1, 15),
+  'folder-happened': () => at(-0.6, 6, 0.78, actions.break()) + question(19, -1, 15),
   'folder-places': () => put('house', -1, 7, 20) + put('deciduous-tree', 14, 10, 19),
   'folder-talk': () =>
     bubble('', { x: 12, y: 8, rx: 10, ry: 6.4, tail: [6, 18], colour: '#bcd9ff' }) +
     bubble('', { x: 20, y: 21, rx: 10, ry: 6.4, tail: [25, 31], colour: '#ffd0ea' }),
   'folder-questions': 'red-question-mark',
   'folder-actions': () =>
-    small(play.run, 0, 0, 17) + small(play.jump, 15.6, 0, 17) + small(deeds.read, 7.6, 15, 17),
+    small(play.run, 0, 0, 17) + small(play.jump, 15.6, 0, 17) + small(actions.read, 7.6, 15, 17),
   'folder-wishes': wish(
     () =>
       put('fork-and-knife-with-plate', 0, -13, 21) +

@@ -35,20 +35,21 @@ const { blue, green, orange, red, grey, light, white, skin, purple, ink } = colo
 const { i: me, he, she, other, mum, dad, grandma, grandpa } = people;
 const put = emoji;
 
-const half = (who, more) => figure({ ...who, ...poses.half, y: 10, size: 1.45, ...more });
-const meant = (x, y) => arrow([x, y - 7], [x, y], { width: 2.6 });
-const two = (left, right, more = {}) =>
-  bust({ ...left, x: 8, y: 17.6, size: 1.04, ...more.left }) +
-  bust({ ...right, x: 24, y: 17.6, size: 1.04, ...more.right });
-const withChild = (who) => () =>
-  bust({ ...who, x: 12.5, y: 10, size: 1.55 }) + bust({ ...me, x: 24.6, y: 20.6, size: 0.86 });
-const uniform = (who, extra) => () => bust({ ...who, y: 11, size: 1.6 }) + extra;
+const upperBody = (person, options) =>
+  figure({ ...person, ...poses.half, y: 10, size: 1.45, ...options });
+const redArrow = (x, y) => arrow([x, y - 7], [x, y], { width: 2.6 });
+const twoPeople = (left, right, options = {}) =>
+  bust({ ...left, x: 8, y: 17.6, size: 1.04, ...options.left }) +
+  bust({ ...right, x: 24, y: 17.6, size: 1.04, ...options.right });
+const withChild = (person) => () =>
+  bust({ ...person, x: 12.5, y: 10, size: 1.55 }) + bust({ ...me, x: 24.6, y: 20.6, size: 0.86 });
+const uniform = (person, extra) => () => bust({ ...person, y: 11, size: 1.6 }) + extra;
 
 export const folk = {
   mum: withChild(mum),
   dad: withChild(dad),
-  brother: () => two(pale(she), he) + meant(24, 10),
-  sister: () => two(pale(he), she) + meant(24, 10),
+  brother: () => twoPeople(pale(she), he) + redArrow(24, 10),
+  sister: () => twoPeople(pale(he), she) + redArrow(24, 10),
   'big-sister': () =>
     figure({ ...she, x: 20, y: 8, size: 0.96 }) +
     figure({ ...pale(me), x: 7, y: 18, size: 0.54 }) +
@@ -65,7 +66,7 @@ export const folk = {
     line('M5 12L7.6 5.4L10.2 12M6 9.8L9.2 9.8', white, 1.4) +
     bust({ ...other, hair: 'bun', x: 20, y: 13.4, size: 1.35 }),
   friend: () =>
-    two(me, he, { left: { x: 9, eyes: 'happy' }, right: { x: 23, eyes: 'happy' } }) +
+    twoPeople(me, he, { left: { x: 9, eyes: 'happy' }, right: { x: 23, eyes: 'happy' } }) +
     heart(16, 8, 9),
   baby: () =>
     at(
@@ -79,21 +80,21 @@ export const folk = {
   girl: () => bust({ ...she, y: 11, size: 1.6 }),
   man: () => bust({ ...dad, shirt: '#5b6fb8', y: 11, size: 1.6 }),
   woman: () => bust({ ...mum, shirt: '#c2452d', hair: 'bun', y: 12.6, size: 1.5 }),
-  aunt: () => two(pale(mum), { ...mum, shirt: '#e0752d', hair: 'bun' }) + meant(24, 8.4),
+  aunt: () => twoPeople(pale(mum), { ...mum, shirt: '#e0752d', hair: 'bun' }) + redArrow(24, 8.4),
   uncle: () =>
-    two(pale(dad), { ...dad, shirt: '#3f8f4b', extra: worn.moustache(colours.dark) }) +
-    meant(24, 10),
+    twoPeople(pale(dad), { ...dad, shirt: '#3f8f4b', extra: worn.moustache(colours.dark) }) +
+    redArrow(24, 10),
   'fathers-mother': () =>
     bust({ ...grandma, shirt: '#4f8fb0', hair: 'long', tint: '#7fb0d0', y: 11, size: 1.55 }),
-  'fathers-sister': () => two(pale(dad), { ...mum, shirt: '#e0a12d' }) + meant(24, 10),
+  'fathers-sister': () => twoPeople(pale(dad), { ...mum, shirt: '#e0a12d' }) + redArrow(24, 10),
   'mothers-brother': () =>
-    two(pale(mum), { ...he, shirt: '#b0503a', extra: worn.moustache(colours.dark) }) +
-    meant(24, 10),
+    twoPeople(pale(mum), { ...he, shirt: '#b0503a', extra: worn.moustache(colours.dark) }) +
+    redArrow(24, 10),
   cousin: () =>
     bust({ ...pale(me), x: 5.6, y: 15, size: 0.76 }) +
     bust({ ...pale(she), x: 14.4, y: 15, size: 0.76 }) +
     bust({ ...other, x: 25.6, y: 17, size: 0.86 }) +
-    meant(25.6, 10.4),
+    redArrow(25.6, 10.4),
   family: () =>
     bust({ ...mum, x: 8.4, y: 9.4, size: 1.12 }) +
     bust({ ...dad, x: 23.6, y: 9.4, size: 1.12 }) +
@@ -149,7 +150,7 @@ export const folk = {
       [11.4, 18, me],
       [20.6, 18, other],
     ]
-      .map(([x, y, who]) => bust({ ...who, x, y, size: 0.74 }))
+      .map(([x, y, person]) => bust({ ...person, x, y, size: 0.74 }))
       .join(''),
   someone: () =>
     at(
@@ -160,7 +161,7 @@ export const folk = {
     ) + at(9.5, 4, 1, question(0, 0, 13).replaceAll('#f92f60', white).replaceAll('#f8312f', white)),
 };
 
-const rest = [
+const joinedHands = [
   [
     [-5.4, 12],
     [-1.6, 14],
@@ -203,10 +204,10 @@ export const feelings = {
     line('M2.6 6q-2 2 0 4t0 4M26 12q2 2 0 4t0 4', '#5aa9e6', 1.7) +
     put('snowflake', 21, 0, 11),
   hungry: () =>
-    half(me, { x: 10, y: 11, size: 1.4, mouth: 'open', arms: rest }) +
+    upperBody(me, { x: 10, y: 11, size: 1.4, mouth: 'open', arms: joinedHands }) +
     thought(put('spaghetti', 16.4, 1.4, 12), { x: 22.4, y: 7.6, scale: 0.72 }),
   thirsty: () =>
-    half(me, {
+    upperBody(me, {
       x: 10,
       y: 11,
       size: 1.4,
@@ -251,7 +252,7 @@ export const feelings = {
   cry: 'loudly-crying-face',
   laugh: 'grinning-squinting-face',
   miss: () =>
-    half(me, { x: 9.6, y: 11, size: 1.35, mouth: 'sad', arms: rest }) +
+    upperBody(me, { x: 9.6, y: 11, size: 1.35, mouth: 'sad', arms: joinedHands }) +
     box(17, 4, 14, 17, 1.6, '#b5764a') +
     box(18.8, 5.8, 10.4, 13.4, 0.6, '#dff0ff') +
     at(24, 12, 0.8, head(mum)) +
@@ -302,7 +303,7 @@ export const wrong = {
     put('toilet', 14, 10, 19) +
     exclamation(18, -1, 11),
   'it-hurts': () =>
-    half(me, {
+    upperBody(me, {
       y: 9.6,
       x: 12,
       size: 1.4,
@@ -355,7 +356,7 @@ export const wrong = {
   'dont-like-it': () =>
     bust({ ...me, x: 12, y: 11, size: 1.6, mouth: 'sad' }) + put('thumbs-down', 16, 13, 17),
   'leave-me-alone': () =>
-    half(me, {
+    upperBody(me, {
       x: 11,
       y: 10,
       mouth: 'flat',
@@ -454,7 +455,7 @@ export const wrong = {
     put('droplet', 26.6, 10, 4),
   headache: () => at(16, 18, 2.2, head({ mouth: 'sad', eyes: 'closed' })) + pain(25, 8, 6.8),
   'tummy-ache': () =>
-    half(me, {
+    upperBody(me, {
       y: 8.6,
       size: 1.4,
       mouth: 'sad',
@@ -483,9 +484,9 @@ export const wrong = {
   'be-careful': () => put('warning', 0, 2, 25) + put('index-pointing-up', 17, 13, 18),
 };
 
-const greet = (who, x) =>
+const wavingPerson = (person, x) =>
   figure({
-    ...who,
+    ...person,
     ...poses.half,
     x,
     y: 11,
@@ -573,7 +574,7 @@ export const talk = {
     box(13, 19, 18, 3, 0.8, red) +
     question(17.6, 22, 8.8),
   'i-dont-know': () =>
-    half(me, {
+    upperBody(me, {
       y: 10,
       size: 1.3,
       mouth: 'flat',
@@ -617,21 +618,21 @@ export const talk = {
     }),
   'happy-birthday': () =>
     put('birthday-cake', 3, 7, 25) + put('party-popper', 19, -1, 13) + put('balloon', 0, 0, 12),
-  'see-you-later': () => greet(me, 9.6) + at(20, 16, 0.38, named.future()),
+  'see-you-later': () => wavingPerson(me, 9.6) + at(20, 16, 0.38, named.future()),
   'enjoy-your-meal': () => put('fork-and-knife-with-plate', 1, 1, 30) + heart(16, 16, 9),
   'get-well': () => put('person-in-bed', 0, 8, 23) + put('bouquet', 15, -1, 17),
   welcome: () => put('palm-up-hand', 2, 11, 23) + heart(16, 8, 11),
   'no-thank-you': () =>
     plate(23, 24, 9) + put('cookie', 18.6, 14.6, 9) + put('raised-hand', 0, 5, 20),
   'come-and-play': () =>
-    greet(me, 9.6) +
+    wavingPerson(me, 9.6) +
     block(20.4, 27, 7, red) +
     block(27.8, 27, 7, green) +
     block(24, 19.6, 7, '#ffc21a'),
 };
 
-const ask = (body, x, y, size) => () => body() + question(x, y, size);
-const shadow = () =>
+const withQuestionMark = (body, x, y, size) => () => body() + question(x, y, size);
+const greyPerson = () =>
   at(
     12,
     12,
@@ -650,10 +651,10 @@ export const questions = {
     block(9, 11.4, 7.6, '#ffc21a') +
     arrow([29, 26], [17, 26], { colour: purple, width: 2.8 }) +
     question(17, 4, 15),
-  what: ask(() => put('package', 0, 9, 23), 15, 0, 19),
-  where: ask(() => oval(10.6, 28, 9, 2.8, '#ffb3ad') + pin(10.6, 28, 24), 16, 0, 19),
-  who: ask(shadow, 17, 0, 17),
-  when: ask(
+  what: withQuestionMark(() => put('package', 0, 9, 23), 15, 0, 19),
+  where: withQuestionMark(() => oval(10.6, 28, 9, 2.8, '#ffb3ad') + pin(10.6, 28, 24), 16, 0, 19),
+  who: withQuestionMark(greyPerson, 17, 0, 17),
+  when: withQuestionMark(
     () =>
       circle(12, 19, 11.4, blue) +
       circle(12, 19, 8.8, white) +
@@ -662,10 +663,10 @@ export const questions = {
     0,
     17,
   ),
-  why: ask(() => put('thinking-face', 0, 7, 24), 17, -1, 17),
-  how: ask(() => put('gear', 0, 8, 23), 16, 0, 18),
-  which: ask(() => block(7, 23, 12) + ball(24.6, 23, 6.6), 8.4, -1, 17),
-  'how-many': ask(
+  why: withQuestionMark(() => put('thinking-face', 0, 7, 24), 17, -1, 17),
+  how: withQuestionMark(() => put('gear', 0, 8, 23), 16, 0, 18),
+  which: withQuestionMark(() => block(7, 23, 12) + ball(24.6, 23, 6.6), 8.4, -1, 17),
+  'how-many': withQuestionMark(
     () =>
       [
         [4.6, 27],
@@ -680,9 +681,9 @@ export const questions = {
     0,
     17,
   ),
-  'can-i': ask(
+  'can-i': withQuestionMark(
     () =>
-      half(me, {
+      upperBody(me, {
         x: 10,
         y: 12,
         size: 1.35,
@@ -698,8 +699,13 @@ export const questions = {
     4,
     15,
   ),
-  'whats-that': ask(() => pointing(-1, 14, 18) + block(24.4, 22, 11, grey), 17.6, -1, 16),
-  'where-to': ask(
+  'whats-that': withQuestionMark(
+    () => pointing(-1, 14, 18) + block(24.4, 22, 11, grey),
+    17.6,
+    -1,
+    16,
+  ),
+  'where-to': withQuestionMark(
     () =>
       figure({ ...me, ...poses.walk, x: 8, y: 8, size: 0.96 }) +
       arrow([16.6, 23], [28.6, 23], { colour: green, width: 3 }),
@@ -707,7 +713,7 @@ export const questions = {
     0,
     15,
   ),
-  'what-doing': ask(
+  'what-doing': withQuestionMark(
     () =>
       block(8.4, 26, 8, red) +
       block(17, 26, 8, green) +
@@ -718,7 +724,7 @@ export const questions = {
     -1.6,
     13,
   ),
-  'where-is-mum': ask(() => bust({ ...mum, x: 11, y: 11, size: 1.5 }), 18.6, 0, 16),
+  'where-is-mum': withQuestionMark(() => bust({ ...mum, x: 11, y: 11, size: 1.5 }), 18.6, 0, 16),
   'are-we-there': () =>
     [
       [0.6, tick(5.4, 16, 7)],
@@ -733,8 +739,13 @@ export const questions = {
           }) + body,
       )
       .join('') + question(20.8, 9.8, 12),
-  'do-you-want': ask(() => put('palm-up-hand', 0, 13, 21) + put('red-apple', 5, 4, 13), 18, 0, 16),
-  'will-you-come': ask(
+  'do-you-want': withQuestionMark(
+    () => put('palm-up-hand', 0, 13, 21) + put('red-apple', 5, 4, 13),
+    18,
+    0,
+    16,
+  ),
+  'will-you-come': withQuestionMark(
     () =>
       put('palm-up-hand', 0, 11, 21) +
       arrow([17, 10], [6, 10], { colour: green, width: 2.6, bend: 4 }),
@@ -742,6 +753,11 @@ export const questions = {
     0,
     16,
   ),
-  'can-i-have': ask(() => put('cookie', 2, 0, 15) + put('palms-up-together', 1, 14, 19), 18, 3, 16),
-  'is-it-time': ask(() => put('alarm-clock', 0, 7, 24), 18, -1, 16),
+  'can-i-have': withQuestionMark(
+    () => put('cookie', 2, 0, 15) + put('palms-up-together', 1, 14, 19),
+    18,
+    3,
+    16,
+  ),
+  'is-it-time': withQuestionMark(() => put('alarm-clock', 0, 7, 24), 18, -1, 16),
 };

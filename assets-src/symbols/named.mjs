@@ -18,42 +18,46 @@ import {
 
 const { blue, green, orange, purple, pink, red, grey, light, white, ink, skin } = colours;
 
-/** Before, now and to come have one colour and one place each, in all drawings of time. */
-const times = { past: [5.5, purple], now: [16, green], future: [26.5, orange] };
+/** The horizontal position and the colour of each time, the same in all symbols. */
+const timeStyles = { past: [5.5, purple], now: [16, green], future: [26.5, orange] };
 
-const road = (marked, y) =>
+const timeline = (markedTime, y) =>
   line(`M3 ${y}L29 ${y}`, light, 1.6) +
-  Object.entries(times)
+  Object.entries(timeStyles)
     .map(([time, [x, colour]]) =>
-      circle(x, y, time === marked ? 3.6 : 1.9, time === marked ? colour : grey),
+      circle(x, y, time === markedTime ? 3.6 : 1.9, time === markedTime ? colour : grey),
     )
     .join('');
 
-/** What the deed is like: done, going on, or both. */
-const deeds = {
+/** Marks for a completed action (tick), an ongoing one (circular arrow), or both. */
+const aspects = {
   simple: (colour) => circle(0, 0, 7, colour),
   perfect: (colour) => circle(0, 0, 7, colour) + line('M-3.4 0.2L-1 2.8L3.6 -2.6', white, 2.2),
-  continuous: (colour) => going(colour) + circle(0, 0, 3, colour),
-  perfectContinuous: (colour) => going(colour) + line('M-2.7 0.2L-0.8 2.2L2.8 -2', colour, 2.2),
+  continuous: (colour) => circularArrow(colour) + circle(0, 0, 3, colour),
+  perfectContinuous: (colour) =>
+    circularArrow(colour) + line('M-2.7 0.2L-0.8 2.2L2.8 -2', colour, 2.2),
 };
-const going = (colour) =>
+const circularArrow = (colour) =>
   line('M6.6 -3A7.2 7.2 0 1 0 7.2 1', colour, 2.4) + path('M9.8 -4.8L8 0.6L3.6 -2.6Z', colour);
 
-const tense = (time, deed) => () => {
-  const [x, colour] = times[time];
-  return at(Math.min(Math.max(x, 9.5), 20.5), 11, 1.1, deeds[deed](colour)) + road(time, 26);
+const tense = (time, aspect) => () => {
+  const [x, colour] = timeStyles[time];
+  return (
+    at(Math.min(Math.max(x, 9.5), 20.5), 11, 1.1, aspects[aspect](colour)) + timeline(time, 26)
+  );
 };
-const maybe = (time, deed) => () =>
-  thought(at(17, 11.5, 0.92, deeds[deed](times[time][1]))) + at(3.5, 7, 0.8, road(time, 27));
+const hypothetical = (time, aspect) => () =>
+  thought(at(17, 11.5, 0.92, aspects[aspect](timeStyles[time][1]))) +
+  at(3.5, 7, 0.8, timeline(time, 27));
 
 const clock = (colour) =>
   circle(16, 12, 11, colour) + circle(16, 12, 8.4, white) + line('M16 6.8L16 12L19.6 14', ink, 1.8);
-const time = (name, way) => () => {
-  const colour = times[name][1];
-  return clock(colour) + way(colour);
+const timeSymbol = (name, drawArrow) => () => {
+  const colour = timeStyles[name][1];
+  return clock(colour) + drawArrow(colour);
 };
 
-// Who is meant: each person has colours and hair of their own.
+// Each person has the same colours and hair in all symbols.
 export const people = {
   i: { shirt: blue, hair: 'short' },
   he: { shirt: green, hair: 'short', tint: colours.dark },
@@ -70,8 +74,8 @@ export const people = {
   grandma: { shirt: '#d4588f', hair: 'bun', tint: '#b9b6c6', extra: worn.glasses },
   grandpa: { shirt: '#7a9a3a', hair: 'bald', tint: '#b9b6c6', extra: worn.moustache('#b9b6c6') },
 };
-/** Someone who only stands by: without colour, so that the other one is meant. */
-export const pale = (who) => ({ ...who, shirt: '#c3ccd8' });
+/** Removes the colour of a bystander, so that the other person stands out. */
+export const pale = (person) => ({ ...person, shirt: '#c3ccd8' });
 export const toy = (x, y, size) => emoji('teddy-bear', x - size / 2, y - size / 2, size);
 export const pointing = (x, y, size, { flip = false } = {}) =>
   emoji('backhand-index-pointing-left', x, y, size, { flip: !flip });
@@ -88,43 +92,45 @@ export const digit = {
   9: 'M12.5 25.5Q21.5 21 21.5 12.2Q21.5 6.2 16 6.2T10.5 12T16 17.6T21.3 13.8',
   0: 'M16 6Q10.8 6 10.8 15.8T16 25.5T21.2 15.8T16 6',
 };
-const page = (body) => circle(16, 16, 14.5, blue) + body;
+const onDisc = (body) => circle(16, 16, 14.5, blue) + body;
 const numbers = Object.fromEntries(
-  [2, 3, 4, 5, 6, 7, 8, 9].map((n) => [n, () => page(line(digit[n], white, 3.4))]),
+  [2, 3, 4, 5, 6, 7, 8, 9].map((n) => [n, () => onDisc(line(digit[n], white, 3.4))]),
 );
 
-/** A toy held tight by the person behind it. */
+/** A toy, and the arms of the person behind it who hugs it. */
 export const hugged = (shirt) =>
   toy(16, 23, 15) +
   line('M6.6 22L10.4 27.4M25.4 22L21.6 27.4', darker(shirt, 0.18), 4.4) +
   circle(11.8, 27.4, 2.6, skin) +
   circle(20.2, 27.4, 2.6, skin);
 
-/** Four forms of each person: who does it, whom it meets, whose it is, and that it is hers. */
-const forms = (who) => ({
-  does: () => bust({ ...who, x: 12, y: 10.5, size: 1.6 }) + pointing(17, 12, 15, { flip: true }),
-  meets: () =>
-    bust({ ...who, x: 21, y: 11.5, size: 1.5 }) + arrow([2.5, 16], [11.5, 16], { width: 3.2 }),
-  owns: () => bust({ ...who, x: 11.5, y: 10.5, size: 1.5 }) + toy(23.5, 23, 17),
-  has: () => bust({ ...who, y: 9.5, size: 1.6, eyes: 'happy' }) + hugged(who.shirt),
+/** Symbols for the forms of a pronoun, such as "they", "them", "their" and "theirs". */
+const pronounForms = (person) => ({
+  subject: () =>
+    bust({ ...person, x: 12, y: 10.5, size: 1.6 }) + pointing(17, 12, 15, { flip: true }),
+  object: () =>
+    bust({ ...person, x: 21, y: 11.5, size: 1.5 }) + arrow([2.5, 16], [11.5, 16], { width: 3.2 }),
+  possessive: () => bust({ ...person, x: 11.5, y: 10.5, size: 1.5 }) + toy(23.5, 23, 17),
+  possessivePronoun: () =>
+    bust({ ...person, y: 9.5, size: 1.6, eyes: 'happy' }) + hugged(person.shirt),
 });
 
 const self = people.i;
 export const group = (members, { x = 16, y = 11.5, size = 1.12 } = {}) =>
   members
-    .map((who, i) =>
-      bust({ ...who, x: x + [-8, 8, 0][i] * size * 0.9, y: y + (i === 2 ? 3 : 0), size }),
+    .map((person, i) =>
+      bust({ ...person, x: x + [-8, 8, 0][i] * size * 0.9, y: y + (i === 2 ? 3 : 0), size }),
     )
     .join('');
 const us = [people.he, people.she, self];
 const them = [people.he, people.she, people.other];
 
-/** The forms of a group; `sign` tells whether the speaker belongs to it. */
-const groupForms = (members, sign) => ({
-  does: sign,
-  meets: () => group(members, { x: 19.8, size: 0.86 }) + arrow([2, 16], [8.6, 16], { width: 2.8 }),
-  owns: () => group(members, { x: 14, y: 8.5, size: 0.95 }) + toy(24.5, 24, 15),
-  has: () =>
+/** The same forms for a group of people. `drawSubject` draws "we" or "they". */
+const groupForms = (members, drawSubject) => ({
+  subject: drawSubject,
+  object: () => group(members, { x: 19.8, size: 0.86 }) + arrow([2, 16], [8.6, 16], { width: 2.8 }),
+  possessive: () => group(members, { x: 14, y: 8.5, size: 0.95 }) + toy(24.5, 24, 15),
+  possessivePronoun: () =>
     group(members, { y: 8, size: 1.1 }) +
     toy(16, 24, 15) +
     circle(11, 27, 2.3, skin) +
@@ -136,8 +142,8 @@ const they = groupForms(
   () => group(them, { x: 12.5, y: 8.5, size: 0.9 }) + pointing(16, 15.5, 16, { flip: true }),
 );
 
-const he = forms(people.he);
-const she = forms(people.she);
+const he = pronounForms(people.he);
+const she = pronounForms(people.she);
 
 const star = (fill, rim) => () =>
   path('M16 3.2L19.9 11.6L29 12.7L22.3 19L24 28L16 23.5L8 28L9.7 19L3 12.7L12.1 11.6Z', fill, {
@@ -145,12 +151,12 @@ const star = (fill, rim) => () =>
     'stroke-width': 2.4,
     'stroke-linejoin': 'round',
   });
-const sheet = (x, y) => box(x, y, 18, 21, 3, white, { stroke: blue, 'stroke-width': 2.2 });
+const paper = (x, y) => box(x, y, 18, 21, 3, white, { stroke: blue, 'stroke-width': 2.2 });
 
 export const named = {
   ...numbers,
   10: () =>
-    page(
+    onDisc(
       at(-3, 3.2, 0.8, line('M9 10L13 6.2L13 25.5', white, 3.8)) +
         at(6.2, 3.2, 0.8, line(digit[0], white, 3.8)),
     ),
@@ -167,12 +173,12 @@ export const named = {
   d1: tense('past', 'continuous'),
   d2: tense('now', 'continuous'),
   d3: tense('future', 'continuous'),
-  e1: maybe('past', 'perfect'),
-  e3: maybe('past', 'perfectContinuous'),
-  e4: maybe('now', 'simple'),
-  past: time('past', (c) => arrow([27, 27], [5, 27], { colour: c, width: 2.8 })),
-  now: time('now', (c) => arrow([16, 20.5], [16, 29.4], { colour: c, width: 3 })),
-  future: time('future', (c) => arrow([5, 27], [27, 27], { colour: c, width: 2.8 })),
+  e1: hypothetical('past', 'perfect'),
+  e3: hypothetical('past', 'perfectContinuous'),
+  e4: hypothetical('now', 'simple'),
+  past: timeSymbol('past', (c) => arrow([27, 27], [5, 27], { colour: c, width: 2.8 })),
+  now: timeSymbol('now', (c) => arrow([16, 20.5], [16, 29.4], { colour: c, width: 3 })),
+  future: timeSymbol('future', (c) => arrow([5, 27], [27, 27], { colour: c, width: 2.8 })),
 
   not: () => cross(16, 16, 34),
   plural: () => block(10, 10, 11) + block(22, 10, 11) + block(10, 22, 11) + block(22, 22, 11),
@@ -192,28 +198,28 @@ export const named = {
     line('M25 24.5L23.4 29L17.5 25.8', darker(self.shirt, 0.18), 4.4) +
     circle(15.8, 25, 2.7, skin) +
     line('M15 24L12.6 22.8', skin, 1.9),
-  me: forms(self).meets,
-  my: forms(self).owns,
-  mine: forms(self).has,
+  me: pronounForms(self).object,
+  my: pronounForms(self).possessive,
+  mine: pronounForms(self).possessivePronoun,
   you: () => emoji('index-pointing-at-the-viewer'),
   your: () => emoji('index-pointing-at-the-viewer', -1, 0, 22) + toy(23.5, 23, 17),
   yours: () => toy(16, 10.5, 20) + emoji('palm-up-hand', 3, 10, 25),
-  he: he.does,
-  him: he.meets,
-  his: he.owns,
-  she: she.does,
-  her: she.meets,
-  hers: she.has,
+  he: he.subject,
+  him: he.object,
+  his: he.possessive,
+  she: she.subject,
+  her: she.object,
+  hers: she.possessivePronoun,
   it: () => block(11, 19, 16) + pointing(15, 5, 17, { flip: true }),
   its: () => emoji('dog', 0, -1, 25) + emoji('bone', 17, 17, 15),
-  we: we.does,
-  us: we.meets,
-  our: we.owns,
-  ours: we.has,
-  they: they.does,
-  them: they.meets,
-  their: they.owns,
-  theirs: they.has,
+  we: we.subject,
+  us: we.object,
+  our: we.possessive,
+  ours: we.possessivePronoun,
+  they: they.subject,
+  them: they.object,
+  their: they.possessive,
+  theirs: they.possessivePronoun,
   that: () => pointing(0, 10, 19) + block(25.5, 14, 10),
 
   'arrow-next': () => arrow([5, 16], [27, 16], { colour: blue, width: 5 }),
@@ -221,8 +227,8 @@ export const named = {
   clear: () => emoji('wastebasket'),
   close: () => circle(16, 16, 14, '#6b7280') + line('M11 11L21 21M21 11L11 21', white, 4),
   copy: () =>
-    sheet(3, 2) +
-    sheet(11, 9) +
+    paper(3, 2) +
+    paper(11, 9) +
     line('M15.5 16L24.5 16M15.5 20.5L24.5 20.5M15.5 25L20.5 25', blue, 1.9),
   delete: () =>
     path('M10.5 5L27 5Q30 5 30 8L30 24Q30 27 27 27L10.5 27L2 16Z', orange, {

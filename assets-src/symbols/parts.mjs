@@ -1,11 +1,11 @@
 import { createRequire } from 'node:module';
 import { at, box, circle, darker, line, oval, path } from '../pictures/draw.mjs';
 
-/** Every symbol is drawn on a square of 32 by 32, the grid of the emoji that we build on. */
+/** The emoji have a size of 32 by 32, and so do all symbols. */
 const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji-flat/icons.json');
 
-/** Some emoji name an outline and then use it; here everything stands where it is drawn. */
-const withoutNames = (body) => {
+/** Replaces each `<use>` element with the path that it refers to. */
+const inlineReferences = (body) => {
   const outlines = new Map(
     [...body.matchAll(/<path id="([^"]+)"([^>]*)\/>/g)].map(([, id, rest]) => [id, rest]),
   );
@@ -13,14 +13,15 @@ const withoutNames = (body) => {
     .replace(/<defs>.*?<\/defs>/g, '')
     .replace(
       /<use ([^>]*?)href="#([^"]+)"([^>]*?)\/>/g,
-      (_, before, id, after) => `<path ${before}${after}${outlines.get(id)}/>`,
+      (_, attributesBefore, id, attributesAfter) =>
+        `<path ${attributesBefore}${attributesAfter}${outlines.get(id)}/>`,
     );
 };
 
 export const emoji = (name, x = 0, y = 0, size = 32, { turn = 0, flip = false } = {}) => {
   if (!icons[name]) throw new Error(`There is no emoji "${name}".`);
   const scale = size / 32;
-  const body = at(-16, -16, 1, withoutNames(icons[name].body));
+  const body = at(-16, -16, 1, inlineReferences(icons[name].body));
   return at(x + size / 2, y + size / 2, flip ? [-scale, scale] : scale, body, turn);
 };
 
@@ -100,7 +101,7 @@ export const worn = {
 
 const NECK = 'M-1.7 3L1.7 3L1.7 7L-1.7 7Z';
 
-/** A head of radius 5 around the origin; `look` moves its features. */
+/** A head with a radius of 5 around the origin. `look` moves its eyes and mouth. */
 export const head = ({
   mouth = 'smile',
   eyes = 'open',
@@ -110,7 +111,7 @@ export const head = ({
   neck = false,
   extra = '',
 } = {}) => {
-  const [behind, over] = hairs[hair](tint);
+  const [behind, front] = hairs[hair](tint);
   const drawnEyes = {
     open: () => circle(-1.9, -0.3, 0.8, ink) + circle(1.9, -0.3, 0.8, ink),
     closed: () => line('M-2.7 -0.3Q-1.9 0.5 -1.1 -0.3M1.1 -0.3Q1.9 0.5 2.7 -0.3', ink, 0.7),
@@ -126,7 +127,7 @@ export const head = ({
     behind +
     path(`M-5 0A5 5 0 1 1 5 0A5 5 0 1 1 -5 0Z${neck ? NECK : ''}`, skin) +
     at(...look, 1, drawnEyes + mouths[mouth]()) +
-    over +
+    front +
     extra
   );
 };
@@ -135,8 +136,9 @@ const limb = ([from, bend, to], colour, width) =>
   line(`M${from}L${bend ?? from}L${to}`, colour, width);
 
 /**
- * A whole person around the middle of the head, 28 high: shoulders at 7.5, hips at 15, feet at 23.
- * An arm is a hand or an elbow and a hand, a leg a foot or a knee and a foot; `null` leaves it out.
+ * A whole person, 28 high. The origin is the middle of the head; the shoulders are at y = 7.5, the
+ * hips at 15 and the feet at 23. Give an arm as the position of the hand, or of elbow and hand; a
+ * leg as that of the foot, or of knee and foot. `null` omits it.
  */
 export const figure = ({
   x = 16,
@@ -158,17 +160,17 @@ export const figure = ({
   held = '',
   ...face
 } = {}) => {
-  const ends = (points) => (Array.isArray(points?.[0]) ? points : [undefined, points]);
+  const jointAndEnd = (points) => (Array.isArray(points?.[0]) ? points : [undefined, points]);
   const arm = (points, side) => {
     if (!points) return '';
-    const [elbow, hand] = ends(points);
+    const [elbow, hand] = jointAndEnd(points);
     return (
       limb([[3 * side, 7.6], elbow, hand], darker(shirt, 0.18), 2.8) + circle(...hand, 1.75, skin)
     );
   };
   const leg = (points, side) => {
     if (!points) return '';
-    const [knee, foot] = ends(points);
+    const [knee, foot] = jointAndEnd(points);
     return (
       limb([[1.7 * side + lean, 15], knee, foot], trousers, 3.2) +
       line(`M${foot}l${side * 1.2} 0`, colours.shoe, 2.8)
@@ -194,7 +196,7 @@ export const figure = ({
   );
 };
 
-/** Head and shoulders, for what is about the person and not what she does; 16 wide, 15 high. */
+/** Head and shoulders, for symbols about a person and not about an action; 16 wide, 15 high. */
 export const bust = ({
   x = 16,
   y = 11,
@@ -218,11 +220,11 @@ export const arrow = (from, to, { colour = colours.red, width = 3, bend = 0 } = 
   const length = Math.hypot(x2 - x1, y2 - y1);
   const [nx, ny] = [-(y2 - y1) / length, (x2 - x1) / length];
   const middle = [(x1 + x2) / 2 + nx * bend, (y1 + y2) / 2 + ny * bend];
-  const way = Math.atan2(y2 - middle[1], x2 - middle[0]);
+  const angle = Math.atan2(y2 - middle[1], x2 - middle[0]);
   const tip = width * 1.25;
   const wing = (turn) => [
-    x2 - Math.cos(way + turn) * tip * 1.3,
-    y2 - Math.sin(way + turn) * tip * 1.3,
+    x2 - Math.cos(angle + turn) * tip * 1.3,
+    y2 - Math.sin(angle + turn) * tip * 1.3,
   ];
   const d = `M${from}Q${middle} ${to}M${wing(0.72)}L${to}L${wing(-0.72)}`;
   return line(d, white, width + 1.6) + line(d, colour, width);
@@ -280,7 +282,7 @@ export const poses = {
       ],
     ],
   },
-  /** On a chair, seen from the side, to the right. */
+  /** Sits on a chair and faces to the right. */
   sit: {
     legs: [
       [
@@ -293,7 +295,7 @@ export const poses = {
       ],
     ],
   },
-  /** On the ground, to the right. */
+  /** Sits on the ground and faces to the right. */
   floor: {
     legs: [
       [
@@ -316,7 +318,7 @@ export const ball = (x, y, r) =>
   ) +
   circle(x - r * 0.35, y - r * 0.6, r * 0.16, white);
 
-/** An open box, seen from the front; what is drawn before it stands inside or behind. */
+/** An open box, seen from the front. Draw objects inside it or behind it first. */
 export const crate = (x, y, width, height, colour = '#4f9be8') =>
   box(x, y, width, height, 1.6, colour) +
   box(x - 1, y, width + 2, height * 0.26, 1.2, darker(colour, 0.25));
@@ -335,7 +337,7 @@ export const equals = (x, y, size, colour = colours.blue) => {
 export const heart = (x, y, size) => emoji('red-heart', x - size / 2, y - size / 2, size);
 export const exclamation = (x = 20, y = 0, size = 14) => emoji('red-exclamation-mark', x, y, size);
 
-/** A place on the map; its tip is at the origin. */
+/** A map pin whose tip is at x and y. */
 export const pin = (x, y, size, colour = red) =>
   at(
     x,
@@ -347,7 +349,7 @@ export const pin = (x, y, size, colour = red) =>
     }) + circle(0, -13, 3, white),
   );
 
-/** Picks out what is meant among other things. */
+/** Highlights one object among others. */
 export const ring = (x, y, r, colour = red) =>
   circle(x, y, r, 'none', { stroke: white, 'stroke-width': 3.4 }) +
   circle(x, y, r, 'none', { stroke: colour, 'stroke-width': 2 });
@@ -384,13 +386,13 @@ export const plate = (x, y, r, body = '') =>
   oval(x, y - 0.8, r * 0.66, r * 0.26, '#dfe8f3') +
   body;
 
-/** Rays that say "it hurts here". */
+/** Rays around a spot that hurts. */
 export const pain = (x, y, r = 5, colour = red) =>
   [0, 45, 90, 135, 180, 225, 270, 315]
     .map((turn) => at(x, y, 1, line(`M0 ${-r * 0.62}L0 ${-r}`, colour, r * 0.26), turn))
     .join('');
 
-/** A thing that stands for whatever is meant. */
+/** A block, which stands for any object. */
 export const block = (x, y, size, colour = colours.orange) =>
   box(x - size / 2, y - size / 2, size, size, size * 0.16, colour) +
   box(x - size / 2, y - size / 2, size, size * 0.3, size * 0.16, '#ffffff', { opacity: 0.28 });

@@ -102,7 +102,7 @@ export const food = {
           .map(([x, y]) => circle(x, y, 1.5, 'none', { stroke: '#e08a2c', 'stroke-width': 1.2 }))
           .join(''),
     ),
-  // Its own vanilla is as pale as a noun's card; so is the coat below
+  // The emoji is as pale as the card of a noun, and so is that of the coat below.
   'ice-cream': () =>
     put('soft-ice-cream').replaceAll('#ffdea7', '#ff6fa8').replaceAll('#f3ad61', '#d9447f'),
   chocolate: 'chocolate-bar',
@@ -414,11 +414,11 @@ export const toys = {
   party: 'party-popper',
 };
 
-const mark = (body, x, y, r) => () => body() + ring(x, y, r);
-const upper = () => bust({ ...people.i, y: 11, size: 1.6 });
+const highlight = (body, x, y, r) => () => body() + ring(x, y, r);
+const upperBody = () => bust({ ...people.i, y: 11, size: 1.6 });
 const _whole = () => figure({ ...people.i, y: 6.5 });
-/** In T-shirt and trunks, the trunks picked out. */
-const trunks = (more) =>
+/** A child in a T-shirt and trunks, with a ring around the trunks. */
+const trunks = (options) =>
   figure({
     ...people.i,
     y: 6.6,
@@ -428,13 +428,13 @@ const trunks = (more) =>
     ],
     trousers: skin,
     held: path('M-3.9 14.6L3.9 14.6L5 19.6L0.8 19.6L0 17.6L-0.8 19.6L-5 19.6Z', red),
-    ...more,
+    ...options,
   }).replaceAll(colours.shoe, skin) + ring(16, 23.6, 7);
 export const body = {
   bottom: () => trunks({ extra: circle(0, -0.6, 5.3, colours.hair) }),
   'private-parts': () => trunks({}),
   head: () => at(16, 17, 2.6, head({ hair: 'short' })),
-  tummy: mark(
+  tummy: highlight(
     () =>
       figure({
         ...people.i,
@@ -476,7 +476,7 @@ export const body = {
         circle(0, 0, 5, skin) +
         path('M-5.2 1.6C-6 -4 -3.2 -5.9 0 -5.9S6 -4 5.2 1.6Q4 4.4 0 4.4T-5.2 1.6Z', colours.hair),
     ) + ring(16, 24.6, 5.4),
-  throat: mark(
+  throat: highlight(
     () =>
       at(
         16,
@@ -498,7 +498,7 @@ export const body = {
     ring(18, 12, 6),
   face: 'slightly-smiling-face',
   tongue: () => put('face-with-tongue', 1, 0, 30) + ring(16, 24, 6.4),
-  neck: mark(
+  neck: highlight(
     () =>
       at(
         16,
@@ -513,8 +513,8 @@ export const body = {
     4.6,
   ),
   toe: () => put('foot', 0, 0, 31) + ring(26.4, 25, 5),
-  shoulder: () => upper() + arrow([30.6, 9.6], [26, 20], { width: 2.8 }),
-  heart: () => upper() + heart(18.5, 25.4, 10),
+  shoulder: () => upperBody() + arrow([30.6, 9.6], [26, 20], { width: 2.8 }),
+  heart: () => upperBody() + heart(18.5, 25.4, 10),
   skin: () =>
     line('M3 22L24 14', skin, 9) +
     circle(26, 13, 5, skin) +

@@ -36,30 +36,37 @@ const clock = (x, y, r, colour) =>
   circle(x, y, r * 0.76, white) +
   line(`M${x} ${y - r * 0.44}L${x} ${y}L${x + r * 0.34} ${y + r * 0.2}`, ink, r * 0.18);
 
-/** A leaf of a calendar with the days as tiles in a row. */
-const days = (body, colour = blue) =>
+/** A calendar page; `body` draws what is on it. */
+const calendarPage = (body, colour = blue) =>
   box(1, 3, 30, 26, 3, white, { stroke: '#8fa9c9', 'stroke-width': 1.4 }) +
   path('M1 11L1 6Q1 3 4 3L28 3Q31 3 31 6L31 11Z', colour) +
   line('M9 1.6L9 6M23 1.6L23 6', '#5f7796', 2) +
   body;
-const three = (marked, from) => {
-  const colour = { 0: purple, 1: green, 2: orange }[marked];
+const threeDays = (markedDay, arrowStart) => {
+  const colour = { 0: purple, 1: green, 2: orange }[markedDay];
   const tiles = [0, 1, 2]
-    .map((i) => box(3.4 + i * 8.8, 18, 7.6, 8, 1.4, i === marked ? colour : '#d5dde8'))
+    .map((i) => box(3.4 + i * 8.8, 18, 7.6, 8, 1.4, i === markedDay ? colour : '#d5dde8'))
     .join('');
-  const way =
-    marked === from
+  const dayArrow =
+    markedDay === arrowStart
       ? arrow([16, 11.6], [16, 16.6], { colour, width: 2.4 })
-      : arrow([16, 14.6], [marked ? 25 : 7, 14.6], { colour, width: 2.4 });
-  return days(tiles + way, colour);
+      : arrow([16, 14.6], [markedDay ? 25 : 7, 14.6], { colour, width: 2.4 });
+  return calendarPage(tiles + dayArrow, colour);
 };
 const weekdays = ['#e5484d', '#f08c2e', '#e8b400', '#2fa65a', '#2f7fea', '#8d65c5', '#e05aa8'];
-const weekday = (marked) => () => {
-  const all = weekdays.map((colour, i) => {
-    const on = marked.includes(i);
-    return box(2.2 + i * 4, on ? 13 : 18.6, 3.5, on ? 14 : 6, 0.9, on ? colour : '#d5dde8');
+const weekday = (markedDays) => () => {
+  const bars = weekdays.map((colour, i) => {
+    const isMarked = markedDays.includes(i);
+    return box(
+      2.2 + i * 4,
+      isMarked ? 13 : 18.6,
+      3.5,
+      isMarked ? 14 : 6,
+      0.9,
+      isMarked ? colour : '#d5dde8',
+    );
   });
-  return days(all.join(''), marked.length === 1 ? weekdays[marked[0]] : blue);
+  return calendarPage(bars.join(''), markedDays.length === 1 ? weekdays[markedDays[0]] : blue);
 };
 
 const scene = (sky, sunY, ground = '#4bbb5a') =>
@@ -69,16 +76,16 @@ const scene = (sky, sunY, ground = '#4bbb5a') =>
   put('house', 0, 8, 19);
 
 export const time = {
-  today: () => three(1, 1),
-  tomorrow: () => three(2, 1),
-  yesterday: () => three(0, 1),
+  today: () => threeDays(1, 1),
+  tomorrow: () => threeDays(2, 1),
+  yesterday: () => threeDays(0, 1),
   later: () => clock(11, 16, 10, orange) + arrow([21, 16], [30, 16], { colour: orange, width: 3 }),
   first: () =>
     block(5.4, 22, 9, green) +
     block(16, 23, 7, '#c3ccd8') +
     block(26, 23, 7, '#c3ccd8') +
     at(-2.4, -1, 0.5, line(digit[1], green, 4.6)),
-  // biome-ignore lint/suspicious/noThenProperty: it is the word, and nobody awaits drawings
+  // biome-ignore lint/suspicious/noThenProperty: "then" is a word, and no code awaits this object
   then: () =>
     block(5.4, 23, 8, '#c3ccd8') +
     block(17, 22, 9, orange) +
@@ -99,7 +106,7 @@ export const time = {
     path('M14 -0.6L21 3.4L14 7.4Z', green) +
     clock(16, 16, 8.4, green),
   never: () => clock(16, 16, 13, grey) + cross(16, 16, 30),
-  day: () => days(put('sun', 8, 11.6, 16)),
+  day: () => calendarPage(put('sun', 8, 11.6, 16)),
   week: weekday([0, 1, 2, 3, 4, 5, 6]),
   weekend: weekday([5, 6]),
   birthday: 'birthday-cake',
@@ -123,7 +130,7 @@ const pencil = (x, y, length, colour) =>
   box(x, y, length, 5, 0.8, colour) +
   path(`M${x + length} ${y}L${x + length + 4} ${y + 2.5}L${x + length} ${y + 5}Z`, '#f2cf9b') +
   box(x - 1.6, y, 3, 5, 0.8, pink);
-const weak = '#c3ccd8';
+const paleGrey = '#c3ccd8';
 const thermometer = (colour, share) =>
   box(7, 1, 8, 23, 4, white, { stroke: '#8fa9c9', 'stroke-width': 1.4 }) +
   circle(11, 25, 6, colour, { stroke: '#8fa9c9', 'stroke-width': 1.4 }) +
@@ -132,9 +139,9 @@ const thermometer = (colour, share) =>
 export const describe = {
   good: 'thumbs-up',
   bad: 'thumbs-down',
-  big: () => ball(12, 16, 11) + circle(28, 25, 2.6, weak),
+  big: () => ball(12, 16, 11) + circle(28, 25, 2.6, paleGrey),
   little: () =>
-    circle(12, 16, 11, weak) +
+    circle(12, 16, 11, paleGrey) +
     ball(27.4, 24.4, 3.4) +
     arrow([27.4, 8], [27.4, 18.4], { width: 2.4 }),
   hot: () =>
@@ -145,7 +152,7 @@ export const describe = {
   slow: 'snail',
   new: () => put('running-shoe', 0, 7, 25) + put('sparkles', 17, -1, 15),
   other: () =>
-    block(7.4, 21, 10, weak) +
+    block(7.4, 21, 10, paleGrey) +
     ball(24.4, 21, 5.6) +
     arrow([7.4, 12.6], [23, 11.6], { colour: green, width: 2.6, bend: -6 }),
   favourite: () => put('star', 0, 0, 32) + heart(16, 17.4, 11),
@@ -192,8 +199,8 @@ export const describe = {
     path('M7 12L25 12L29 28L3 28Z', '#566074', { stroke: '#8795aa', 'stroke-width': 1 }) +
     circle(16, 8.4, 4, 'none', { stroke: '#566074', 'stroke-width': 3 }) +
     arrow([16, 15], [16, 25], { width: 2.8 }),
-  long: () => pencil(2.4, 7, 24, red) + pencil(2.4, 20, 8, weak),
-  short: () => pencil(2.4, 7, 24, weak) + pencil(2.4, 20, 8, red),
+  long: () => pencil(2.4, 7, 24, red) + pencil(2.4, 20, 8, paleGrey),
+  short: () => pencil(2.4, 7, 24, paleGrey) + pencil(2.4, 20, 8, red),
   easy: () =>
     bust({ ...me, x: 11, y: 10.5, size: 1.5, eyes: 'happy' }) + put('puzzle-piece', 16, 14, 17),
   difficult: () =>
@@ -209,10 +216,10 @@ export const describe = {
     circle(16, 16, 14.6, red) + line('M10.6 10.6L21.4 21.4M21.4 10.6L10.6 21.4', white, 4),
 };
 
-const lot = (n, mine) =>
+const blocks = (n, isMarked) =>
   [...Array(n)]
     .map((_, i) => [4.6 + (i % 3) * 11.4, 5.4 + Math.floor(i / 3) * 10.6])
-    .map(([x, y], i) => block(x, y, 8, mine(i) ? orange : weak))
+    .map(([x, y], i) => block(x, y, 8, isMarked(i) ? orange : paleGrey))
     .join('');
 const way = (from, to) => arrow(from, to, { colour: green, width: 4.6 });
 const dots = (n) => {
@@ -228,7 +235,7 @@ const dots = (n) => {
     )
     .join('');
 };
-const figureOf = (n) => () =>
+const digitWithDots = (n) => () =>
   (n === 10
     ? at(1.6, 0, 0.64, line(digit[1], blue, 4.6)) + at(11.4, 0, 0.64, line(digit[0], blue, 4.6))
     : at(4.8, -1.6, 0.78, at(-1.6, 0, 1, line(digit[n], blue, 4.6)))) + dots(n);
@@ -239,8 +246,8 @@ export const little = {
     arrow([11.6, 16.4], [15.6, 16.4], { colour: green, width: 2 }) +
     put('star', 17, 1, 14) +
     put('star', 17, 17, 14),
-  some: () => lot(9, (i) => [4, 5, 7].includes(i)),
-  all: () => lot(9, () => true),
+  some: () => blocks(9, (i) => [4, 5, 7].includes(i)),
+  all: () => blocks(9, () => true),
   out: () =>
     crate(2, 17, 19, 13) +
     ball(25.6, 8, 5) +
@@ -312,7 +319,7 @@ export const little = {
           }),
       )
       .join(''),
-  only: () => lot(9, (i) => i === 4) + ring(16, 16, 6.8),
+  only: () => blocks(9, (i) => i === 4) + ring(16, 16, 6.8),
   away: () =>
     path('M13 10L19 10L30 32L2 32Z', '#d9c39a') +
     figure({ ...me, ...poses.walk, x: 16, y: 5, size: 0.5, mouth: 'none', eyes: 'none' }) +
@@ -340,12 +347,12 @@ export const little = {
         ),
       )
       .join(''),
-  one: figureOf(1),
-  two: figureOf(2),
-  three: figureOf(3),
-  four: figureOf(4),
-  five: figureOf(5),
-  ten: figureOf(10),
+  one: digitWithDots(1),
+  two: digitWithDots(2),
+  three: digitWithDots(3),
+  four: digitWithDots(4),
+  five: digitWithDots(5),
+  ten: digitWithDots(10),
   'a-lot': () =>
     [
       [4, 27],

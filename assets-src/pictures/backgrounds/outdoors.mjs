@@ -29,7 +29,7 @@ import * as thing from '../things.mjs';
 
 const W = 1024;
 const H = 384;
-const all = (places, draw) => places.map((place, i) => draw(...place, i)).join('');
+const drawAll = (parameters, draw) => parameters.map((values, i) => draw(...values, i)).join('');
 
 const peak = (x, foot, half, height, color) => {
   const top = foot - height;
@@ -73,8 +73,8 @@ const balloon = (x, y, scale, color, second) =>
       box(-10, 49, 20, 4, 2, '#b97f52'),
   );
 
-/** A bank of cloud that hides what stands behind its foot. */
-const bank = (y, step, color, opacity = 1, from = 0) => {
+/** A row of clouds, which covers everything below it. */
+const cloudBank = (y, step, color, opacity = 1, from = 0) => {
   let d = `M${-step + from} ${H + 40}V${y}`;
   for (let x = -step + from, i = 0; x < W + step; x += step, i++) {
     const rise = step * (0.42 + 0.2 * ((i * 7) % 3));
@@ -95,16 +95,16 @@ export const cloudland = () =>
   cloud(650, 62, 0.82, '#ffffff', 0.95) +
   balloon(356, 92, 0.8, '#ff8fb4', '#ffd95a') +
   balloon(962, 150, 0.5, '#7fd6a4', '#ffffff') +
-  bank(296, 124, '#dcecfd', 0.9, -40) +
-  bank(328, 158, '#eaf4ff', 0.95) +
-  bank(362, 118, '#ffffff', 1, -70);
+  cloudBank(296, 124, '#dcecfd', 0.9, -40) +
+  cloudBank(328, 158, '#eaf4ff', 0.95) +
+  cloudBank(362, 118, '#ffffff', 1, -70);
 
 export const evening = () =>
   panel(W, H, '#6f7fd8', '#f6c3d9') +
   circle(812, 86, 62, '#fff3cf', { opacity: 0.16 }) +
   circle(812, 86, 46, '#fff3cf', { opacity: 0.25 }) +
   path('M830 50A38 38 0 1 0 846 108A31 31 0 0 1 830 50Z', gradient('#fffbe8', '#ffe9a8')) +
-  all(
+  drawAll(
     [
       [60, 54, 7],
       [150, 108, 4],
@@ -130,9 +130,9 @@ export const evening = () =>
       ),
     )
     .join('') +
-  bank(312, 136, '#c9b5ee', 0.75, -30) +
-  bank(342, 170, '#e3c6ee', 0.85, -110) +
-  bank(370, 120, '#fbe3ef', 0.95);
+  cloudBank(312, 136, '#c9b5ee', 0.75, -30) +
+  cloudBank(342, 170, '#e3c6ee', 0.85, -110) +
+  cloudBank(370, 120, '#fbe3ef', 0.95);
 
 const island = (x, y, scale, extra) =>
   at(
@@ -189,7 +189,7 @@ export const lake = () =>
   sun(176, 74, 28, '#ffe07a') +
   hill('M0 190Q140 110 300 168T620 150T1024 130V384H0Z', '#bfe6c0') +
   hill('M0 216Q200 170 420 206T820 196T1024 190V384H0Z', '#98d8a5') +
-  all(
+  drawAll(
     [
       [40, 226, 0.66],
       [92, 220, 0.86],
@@ -215,7 +215,7 @@ export const lake = () =>
   line('M690 330Q694 290 686 262M706 332Q712 296 716 272M722 330Q730 302 738 288', '#4fae72', 4) +
   oval(686, 254, 5, 13, '#a9785a') +
   oval(717, 264, 4.6, 12, '#a9785a') +
-  all(
+  drawAll(
     [
       [60, 348, '#ffffff'],
       [128, 340, '#ffb347'],
@@ -306,7 +306,7 @@ export const reef = () =>
   fish(498, 40, 0.5, '#ff8fb4', -1) +
   fish(800, 84, 1, '#ffdc5e', -1) +
   fish(130, 190, 0.56, '#b79bff') +
-  all(
+  drawAll(
     [
       [212, 130, 8],
       [226, 106, 5],
@@ -445,7 +445,7 @@ export const orchard = () =>
       thing.block(0, -19, 24, '#49c779', 'B') +
       thing.block(32, -19, 24, '#ff9f4d', 'C'),
   ) +
-  all(
+  drawAll(
     [
       [40, 366, '#ffffff'],
       [356, 364, '#ffe07a'],

@@ -2,12 +2,12 @@ import { at, box, circle, gradient, lighter, line, oval, path, soft } from '../d
 import { cloud, flower, heart, kite, roundTree, snowflake, star, sun } from '../scenery.mjs';
 import * as thing from '../things.mjs';
 
-// Each is drawn around the point 0, 0 and some 60 wide.
+// Each emblem is about 60 wide, with its middle at 0, 0.
 
 const INK = '#37304a';
 const face = (y, scale = 0.5, looks = {}) => thing.face(0, y, scale, { gap: 13, ...looks });
 const repeat = (count, draw) => Array.from({ length: count }, (_, i) => draw(i)).join('');
-const turned = (degrees, body) => at(0, 0, 1, body, degrees);
+const rotated = (degrees, body) => at(0, 0, 1, body, degrees);
 
 const garden = [
   // sprout
@@ -88,7 +88,7 @@ const animals = [
     line('M-16 8Q0 22 16 8', INK, 3),
   bear('#c99a74'),
   // lion
-  repeat(12, (i) => turned(i * 30, circle(0, -26, 9, '#f0a04f'))) +
+  repeat(12, (i) => rotated(i * 30, circle(0, -26, 9, '#f0a04f'))) +
     circle(0, 0, 25, soft('#ffcf7a')) +
     face(-6, 0.6, { mouth: 'none' }) +
     path('M-5 4H5L0 9Z', INK) +
@@ -322,7 +322,7 @@ const weather = [
   // windmill
   line('M0 0V38', '#a9785a', 5) +
     repeat(4, (i) =>
-      turned(
+      rotated(
         i * 90,
         path(
           'M0 0C4 -14 22 -20 24 -32C6 -34 -2 -20 0 0Z',
@@ -359,7 +359,7 @@ const music = [
     circle(-20, -34, 4, '#ffc94d') +
     circle(20, -34, 4, '#ffc94d'),
   // maraca
-  turned(
+  rotated(
     30,
     box(-3.6, 4, 7.2, 34, 3, '#b9764a') +
       oval(0, -12, 18, 22, soft('#7fd6a4')) +
@@ -385,7 +385,7 @@ const music = [
     }) +
     line('M-16 -4V-14M-8 -4V-14M0 -4V-14', '#c98a2a', 4),
   // guitar
-  turned(
+  rotated(
     35,
     box(-3.6, -40, 7.2, 40, 2, '#8a5b3f') +
       box(-6, -44, 12, 10, 3, '#6d452f') +
@@ -431,7 +431,7 @@ const travel = [
     path('M-17 -8L-8 -24Q0 -34 8 -24L17 -8L8 -2L0 -10L-8 -2Z', '#ffffff') +
     path('M-38 28Q0 14 38 28Z', '#7fd6a4'),
   // plane
-  turned(
+  rotated(
     -18,
     path('M-6 -2L-18 -30H-8L14 -2ZM-6 4L-18 30H-8L14 4Z', '#7fb2f0') +
       path('M-34 -16H-26L-18 0H-34Z', '#7fb2f0') +
@@ -469,7 +469,7 @@ const travel = [
     line('M-26 12C-14 30 14 30 26 12M0 26V34M-13 36H13', '#c98f62', 4.6),
 ];
 
-const tales = [
+const fairyTales = [
   // key
   circle(-16, 0, 14, 'none', { stroke: '#f0b43f', 'stroke-width': 8 }) +
     line('M-2 0H33M22 0V12M32 0V10', '#f0b43f', 7),
@@ -492,7 +492,7 @@ const tales = [
     star(-15, 0, 7, '#ffc94d') +
     heart(15, 0, 0.4),
   // wand
-  turned(40, box(-3.4, -8, 6.8, 44, 3, '#8a6ad9')) +
+  rotated(40, box(-3.4, -8, 6.8, 44, 3, '#8a6ad9')) +
     star(10, -14, 19, '#ffc94d') +
     circle(-20, -22, 3, '#ff9cc1') +
     circle(30, 12, 3, '#7cc9f8'),
@@ -560,14 +560,14 @@ const space = [
     opacity: 0.9,
   }) + star(15, -13, 18, '#ffc23f', 12),
   // telescope
-  turned(
+  rotated(
     -28,
     box(-30, -9, 24, 18, 3, soft('#8f9ce8')) +
       box(-8, -12, 22, 24, 3, soft('#7482d9')) +
       box(12, -15, 20, 30, 4, soft('#5b69c4')) +
       box(30, -16, 6, 32, 3, '#ffd95a'),
   ) + line('M-2 8L-16 36M-2 8L12 36', '#8a6a52', 5),
-  // visitor
+  // alien
   line('M-8 -24L-14 -36M8 -24L14 -36', '#74cf8e', 4) +
     circle(-14, -36, 4, '#ffc94d') +
     circle(14, -36, 4, '#ffc94d') +
@@ -580,14 +580,14 @@ const space = [
     circle(-13, -8, 2.4, '#fff') +
     circle(9, -8, 2.4, '#fff') +
     line('M-6 15Q0 20 6 15', INK, 2.6),
-  // saucer
+  // flying saucer
   path('M-17 -4C-17 -34 17 -34 17 -4Z', '#bfe9ff') +
     circle(0, -12, 7, '#8be0a2') +
     oval(0, 2, 36, 12, soft('#9aa7e6')) +
     [-20, 0, 20].map((x) => circle(x, 4, 3.6, '#ffe07a')).join('') +
     path('M-14 14H14L22 36H-22Z', '#fff3b8', { opacity: 0.7 }),
   // satellite
-  turned(
+  rotated(
     -24,
     box(-10, -14, 20, 28, 4, soft('#ffc94d')) +
       box(-38, -10, 24, 20, 2, soft('#5b8fe0')) +
@@ -613,10 +613,21 @@ const space = [
     box(-4, 10, 8, 14, 0, '#f0a83a') +
     box(-17, 23, 34, 10, 4, '#c98555') +
     star(0, -10, 10, '#ffffff'),
-  // the last one
-  repeat(8, (i) => turned(i * 45, path('M-5 -24L0 -42L5 -24Z', '#ffb33f'))) +
+  // sun with a face
+  repeat(8, (i) => rotated(i * 45, path('M-5 -24L0 -42L5 -24Z', '#ffb33f'))) +
     star(0, 1, 31, '#ffc83f') +
     face(-2, 0.62, { mouth: 'open' }),
 ];
 
-export const worlds = [garden, animals, sea, toys, treats, weather, music, travel, tales, space];
+export const worlds = [
+  garden,
+  animals,
+  sea,
+  toys,
+  treats,
+  weather,
+  music,
+  travel,
+  fairyTales,
+  space,
+];

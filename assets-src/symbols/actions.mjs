@@ -24,12 +24,13 @@ const { blue, green, orange, red, white, skin, pink, purple, ink } = colours;
 const { i: me, he, she, other } = people;
 const put = emoji;
 const wood = '#b5764a';
-const half = (who, more) => figure({ ...who, ...poses.half, y: 10, size: 1.45, ...more });
+const upperBody = (person, options) =>
+  figure({ ...person, ...poses.half, y: 10, size: 1.45, ...options });
 const notes = (x, y, size) => put('musical-notes', x, y, size).replaceAll('#402a32', purple);
 const floor = line('M1 30.6L31 30.6', '#a9b8cc', 1.6);
-const speed = (x, y) =>
+const speedLines = (x, y) =>
   line(`M${x} ${y}l5 0M${x - 1.4} ${y + 4}l5 0M${x} ${y + 8}l5 0`, '#7fa6d6', 1.5);
-/** Forearms that end in hands, from the lower corners to what is held in the middle. */
+/** Forearms and hands, from the lower corners to an object in the middle. */
 const _forearms = (y = 24) =>
   line(`M4 32L9 ${y + 2}M28 32L23 ${y + 2}`, darker(blue, 0.18), 4.4) +
   circle(10, y, 2.6, skin) +
@@ -106,7 +107,8 @@ export const play = {
     }) +
     oval(16, 29, 7, 1.4, '#a9b8cc') +
     arrow([28.6, 27], [28.6, 14], { colour: green, width: 2.6 }),
-  run: () => figure({ ...me, ...poses.run, x: 18, y: 7.2, size: 0.98, turn: 8 }) + speed(1.6, 8),
+  run: () =>
+    figure({ ...me, ...poses.run, x: 18, y: 7.2, size: 0.98, turn: 8 }) + speedLines(1.6, 8),
   throw: () =>
     figure({
       ...me,
@@ -190,15 +192,23 @@ export const play = {
     }) + put('trophy', 9, -1, 14),
 };
 
-const sitting = (who, more) =>
+const sitting = (person, options) =>
   box(1.6, 17, 11, 2.6, 0.8, wood) +
   line('M2.6 4.6L2.6 29M11.6 19L11.6 29', wood, 2.2) +
-  figure({ ...who, ...poses.sit, x: 7.6, y: 7.4, size: 0.92, arms: [null, [5, 13.6]], ...more });
+  figure({
+    ...person,
+    ...poses.sit,
+    x: 7.6,
+    y: 7.4,
+    size: 0.92,
+    arms: [null, [5, 13.6]],
+    ...options,
+  });
 const wheel = (x, y, r) => circle(x, y, r, 'none', { stroke: '#4a5266', 'stroke-width': 2.4 });
-export const deeds = {
+export const actions = {
   sleep: () => put('person-in-bed', 0, 5, 28) + put('zzz', 19, -1, 13),
   read: () =>
-    half(me, { y: 9, size: 1.3, look: [0, 0.6], arms: [null, null] }) +
+    upperBody(me, { y: 9, size: 1.3, look: [0, 0.6], arms: [null, null] }) +
     put('open-book', 4.6, 13, 23) +
     circle(5.6, 25, 2.4, skin) +
     circle(26.4, 25, 2.4, skin),
@@ -502,7 +512,7 @@ export const deeds = {
     circle(21.4, 19, 1.7, skin),
   'standing-still': () => figure({ ...me, x: 9, y: 7 }) + put('vertical-traffic-light', 13, 1, 20),
   show: () =>
-    half(me, {
+    upperBody(me, {
       x: 10.6,
       y: 11,
       size: 1.3,
@@ -528,7 +538,7 @@ export const deeds = {
     bust({ ...me, x: 10.6, y: 14, size: 1.4, mouth: 'open' }) +
     bubble(question(17, 1.6, 11), { x: 22.4, y: 7.2, rx: 8.4, ry: 6.6, tail: [16.6, 17] }),
   learn: () =>
-    half(me, { y: 11.4, x: 13, size: 1.15, arms: [null, null] }) +
+    upperBody(me, { y: 11.4, x: 13, size: 1.15, arms: [null, null] }) +
     put('open-book', 3, 15, 20) +
     put('light-bulb', 20, -1, 13),
   count: () =>
@@ -593,7 +603,7 @@ export const deeds = {
       'stroke-linejoin': 'round',
     }),
   forget: () =>
-    half(me, {
+    upperBody(me, {
       x: 9.6,
       y: 11.6,
       size: 1.3,
@@ -630,9 +640,9 @@ export const deeds = {
     put('candle', 17, 8, 22),
 };
 
-/** The arms of "want" reach for what the deed is done with; the deed itself is on the verb's card. */
-export const wish = (what) => () =>
-  half(me, {
+/** A child reaches for an object of the action. The card of the verb itself shows the action. */
+export const wish = (thing) => () =>
+  upperBody(me, {
     x: 4.8,
     y: 13,
     size: 1.06,
@@ -640,10 +650,10 @@ export const wish = (what) => () =>
       [8.4, 12.6],
       [8.4, 8],
     ],
-  }) + (typeof what === 'string' ? put(what, 12.4, 6, 19.6) : at(12.4, 6, 0.61, what()));
-const refusal = (what) => () =>
+  }) + (typeof thing === 'string' ? put(thing, 12.4, 6, 19.6) : at(12.4, 6, 0.61, thing()));
+const refusal = (thing) => () =>
   bust({ ...me, x: 9.5, y: 11, size: 1.4, mouth: 'sad', look: [-1, 0] }) +
-  put(what, 15.6, 13, 16.4) +
+  put(thing, 15.6, 13, 16.4) +
   cross(26, 7, 12);
 const tower = () =>
   box(9, 21, 11, 11, 1.6, red) +
@@ -678,7 +688,7 @@ export const wishes = {
   'dont-sleep': refusal('bed'),
 };
 
-/** What somebody is asked to do: an arrow leads to it. */
+/** An arrow points to the object that somebody is asked to use. */
 export const requests = {
   'play-it': () =>
     put('teddy-bear', 9, 9, 22) + arrow([4, 4], [15, 9], { colour: green, width: 3, bend: -3 }),

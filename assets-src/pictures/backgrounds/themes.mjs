@@ -28,8 +28,8 @@ import * as thing from '../things.mjs';
 
 const W = 1024;
 const H = 384;
-const all = (places, draw) => places.map((place, i) => draw(...place, i)).join('');
-const times = (count, draw) => Array.from({ length: count }, (_, i) => draw(i)).join('');
+const drawAll = (parameters, draw) => parameters.map((values, i) => draw(...values, i)).join('');
+const repeat = (count, draw) => Array.from({ length: count }, (_, i) => draw(i)).join('');
 
 const trunk = (x, width, color) =>
   path(
@@ -86,7 +86,7 @@ export const wood = () =>
   mushroom(262, 344, 0.6, '#ffb86b') +
   mushroom(772, 332, 0.8, '#ffb86b') +
   mushroom(560, 356, 0.62, '#ff8fa8') +
-  all(
+  drawAll(
     [
       [330, 226],
       [420, 262],
@@ -123,7 +123,7 @@ const MARKS = {
 
 export const blocks = () =>
   panel(W, H, '#bfe8ff', '#eefaff') +
-  times(6, (i) =>
+  repeat(6, (i) =>
     circle(70 + i * 180, 60 + (i % 2) * 46, 16 + (i % 3) * 5, '#ffffff', { opacity: 0.55 }),
   ) +
   path('M240 330A160 160 0 0 1 560 330H512A112 112 0 0 0 288 330Z', soft('#ffc94d')) +
@@ -144,7 +144,7 @@ export const blocks = () =>
   cube(596, 270, 60, '#a98bff', MARKS.disc) +
   cube(586, 212, 56, '#80d8a6', MARKS.triangle) +
   box(0, 328, W, 60, 0, gradient('#ffe9c9', '#ffd9a3')) +
-  times(9, (i) =>
+  repeat(9, (i) =>
     line(`M${i * 128 - 30} 384L${i * 128 + 14} 330`, '#f6c98a', 3, { opacity: 0.6 }),
   ) +
   circle(404, 352, 17, soft('#ff8fb4')) +
@@ -243,7 +243,7 @@ export const numbers = () =>
   cloud(150, 66, 0.7, '#fff4f4', 0.9) +
   cloud(450, 46, 0.54, '#fff4f4', 0.85) +
   cloud(850, 68, 0.8, '#fff4f4', 0.9) +
-  times(3, (i) => circle(522 + i * 26, 348 + (i % 2) * 6, 8, '#ffdf8a'));
+  repeat(3, (i) => circle(522 + i * 26, 348 + (i % 2) * 6, 8, '#ffdf8a'));
 
 const drum = (x, y, scale, color) =>
   at(
@@ -276,8 +276,8 @@ export const concert = () =>
   thing.note(934, 112, 1.5, '#ffffff', 8) +
   hill('M0 300Q260 250 520 292T1024 276V384H0Z', '#4fc4ac') +
   box(-10, 332, 1044, 60, 10, '#ffffff') +
-  times(21, (i) => line(`M${i * 52 - 6} 336V390`, '#cfe9e4', 3)) +
-  times(20, (i) => ([2, 6].includes(i % 7) ? '' : box(i * 52 + 31, 330, 28, 32, 5, '#37506a'))) +
+  repeat(21, (i) => line(`M${i * 52 - 6} 336V390`, '#cfe9e4', 3)) +
+  repeat(20, (i) => ([2, 6].includes(i % 7) ? '' : box(i * 52 + 31, 330, 28, 32, 5, '#37506a'))) +
   drum(96, 306, 0.94, '#ff8f9f') +
   drum(190, 314, 0.66, '#ffc861') +
   ['#ff8fa5', '#ffb86b', '#ffe27a', '#8fe0a4', '#7cc9f8']
@@ -298,7 +298,7 @@ const piece = (x, y, size, color) => {
 export const jigsaw = () => {
   const greens = ['#7ed3a4', '#94ddb0', '#6cc997', '#a8e5bd'];
   const row = (y, size, shift, palette) =>
-    times(Math.ceil(W / size) + 2, (i) =>
+    repeat(Math.ceil(W / size) + 2, (i) =>
       piece(
         (Math.ceil(W / size) - i) * size - shift,
         y,
@@ -448,13 +448,13 @@ export const theatre = () => {
     [342, 364].map((y) => line(`M0 ${y}H1024`, '#c98a55', 3, { opacity: 0.5 })).join('') +
     curtain(1) +
     curtain(-1) +
-    times(11, (i) =>
+    repeat(11, (i) =>
       path(
         `M${i * 94 - 6} 0H${i * 94 + 94}V24A50 36 0 0 1 ${i * 94 - 6} 24Z`,
         i % 2 ? '#f58592' : '#ee6d7d',
       ),
     ) +
-    times(12, (i) => circle(i * 94 - 6, 27, 7, '#ffd34d'))
+    repeat(12, (i) => circle(i * 94 - 6, 27, 7, '#ffd34d'))
   );
 };
 
@@ -491,7 +491,7 @@ export const castle = () =>
   tower(418, 250, 0.94, '#e6d9f7', '#8f7cf5', 44, 82) +
   tower(522, 250, 0.94, '#e6d9f7', '#8f7cf5', 44, 92) +
   box(398, 196, 146, 56, 3, gradient('#fdf7ff', '#e0d2f4')) +
-  times(6, (i) => box(398 + i * 26, 187, 16, 14, 2, '#f8effe')) +
+  repeat(6, (i) => box(398 + i * 26, 187, 16, 14, 2, '#f8effe')) +
   path('M452 252V226A19 19 0 0 1 490 226V252Z', soft('#a9785a')) +
   hill('M0 278Q240 232 500 262T1024 244V384H0Z', '#a9dfb9') +
   path(
@@ -519,7 +519,7 @@ export const castle = () =>
   roundTree(60, 322, 0.9, '#74c994') +
   roundTree(116, 330, 0.66, '#8ed8aa') +
   bush(978, 326, 0.8, '#6cc08c') +
-  all(
+  drawAll(
     [
       [200, 352, '#ff9cc1'],
       [262, 362, '#ffffff'],
@@ -547,12 +547,12 @@ const cottage = (x, y, scale, wall, roof) =>
       path('M-9 2V-22A9 9 0 0 1 9 -22V2Z', roof),
   );
 
-/** 1100 by 768. Low screens see its lower part; smoke rises from the chimney in the middle. */
+/** Low screens show only the lower part. The app adds smoke to the chimney in the middle. */
 export const christmas = () => {
   const chimney = [495, 591];
   return (
     box(0, 0, 1100, 768, 0, gradient('#31408f', '#a9b7ee')) +
-    times(46, (i) =>
+    repeat(46, (i) =>
       circle((i * 389 + 60) % 1100, (i * i * 37 + i * 91) % 470, 1.4 + (i % 4) * 0.7, '#ffffff', {
         opacity: 0.8,
       }),
@@ -561,7 +561,7 @@ export const christmas = () => {
     circle(876, 300, 44, '#fff3cf') +
     path('M0 560Q180 440 400 540T820 520T1100 500V768H0Z', '#c6d2f6') +
     path('M0 600Q260 520 560 600T1100 560V768H0Z', '#dbe4fb') +
-    all(
+    drawAll(
       [
         [58, 600, 1.2],
         [140, 588, 0.9],
@@ -578,7 +578,7 @@ export const christmas = () => {
     box(chimney[0] - 20, chimney[1] - 4, 40, 13, 6, '#ffffff') +
     cottage(520, 744, 0.96, '#c98a6a', '#d9596b') +
     fir(330, 722, 1.15, '#4f9a86', true) +
-    all(
+    drawAll(
       [
         [306, 690],
         [340, 668],
