@@ -5,14 +5,17 @@ import { fail, prepare, root, run } from './prepare.mjs';
 
 const HERMES = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' };
 
-const size = (path) => `${(statSync(path).size / 2 ** 20).toFixed(2)} MB`;
+const formatSize = (path) => `${(statSync(path).size / 2 ** 20).toFixed(2)} MB`;
 
-/** Makes the script that a phone's native shell loads, as text and as Hermes bytecode; tells both sizes. */
+/**
+ * Builds the script that the native shell of a phone loads, as text and as Hermes bytecode. Returns
+ * the sizes of both and the paths of the bundled sources.
+ */
 export function bundle(platform) {
   const folder = `${root}build/${platform}`;
   const script = `${folder}/index.bundle`;
   mkdirSync(folder, { recursive: true });
-  const made = run('npx', [
+  const built = run('npx', [
     'react-native',
     'bundle',
     `--platform=${platform}`,
@@ -22,24 +25,25 @@ export function bundle(platform) {
     `--assets-dest=${folder}`,
     `--sourcemap-output=${script}.map`,
   ]);
-  if (!made.ok) fail(`${made.output}\nThe ${platform} bundle could not be made; see above.`);
+  if (!built.ok) fail(`${built.output}\nThe ${platform} bundle could not be built; see above.`);
   const packaged = `${root}src/assets/packaged`;
   if (existsSync(packaged)) cpSync(packaged, `${folder}/packaged`, { recursive: true });
   const hermes = `${root}node_modules/hermes-compiler/hermesc/${HERMES[process.platform]}/hermesc`;
   const compiled = run(hermes, ['-O', '-w', '-emit-binary', `-out=${script}.hbc`, script]);
-  if (!compiled.ok) fail(`${compiled.output}\nHermes refused the ${platform} bundle; see above.`);
+  if (!compiled.ok)
+    fail(`${compiled.output}\nHermes could not compile the ${platform} bundle; see above.`);
   const { sources } = JSON.parse(readFileSync(`${script}.map`, 'utf8'));
-  return { script: size(script), bytecode: size(`${script}.hbc`), sources };
+  return { script: formatSize(script), bytecode: formatSize(`${script}.hbc`), sources };
 }
 
 export function bundleBoth() {
-  const bundled = [];
+  const allSources = [];
   for (const platform of ['android', 'ios']) {
     const { script, bytecode, sources } = bundle(platform);
     console.log(`${platform}: script ${script}, bytecode ${bytecode}`);
-    bundled.push(...sources);
+    allSources.push(...sources);
   }
-  writeLicences(bundled);
+  writeLicences(allSources);
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {

@@ -1,27 +1,31 @@
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
-import { fail, installDebian, isRootOnDebian } from './prepare.mjs';
+import { fail, installDebianPackages, isRootOnDebian } from './prepare.mjs';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'chrome'];
 
 /** @returns {string | undefined} */
-function onPath() {
+function findOnPath() {
   for (const folder of (process.env.PATH ?? '').split(delimiter))
     for (const name of NAMES) if (existsSync(join(folder, name))) return join(folder, name);
 }
 
 /**
- * The browser for the journeys: the CHROMIUM setting, the PATH, or Debian's package.
+ * Returns the path in the environment variable CHROMIUM, or else that of Chromium on the PATH.
+ * Installs Chromium if there is none and the user is root on Debian.
  * @returns {string}
  */
 export function findChromium() {
-  const set = process.env.CHROMIUM;
-  if (set) return existsSync(set) ? set : fail(`CHROMIUM names "${set}", which does not exist.`);
-  const found = onPath();
-  if (found) return found;
-  if (isRootOnDebian()) installDebian('chromium', 'fonts-noto-color-emoji');
+  const configuredPath = process.env.CHROMIUM;
+  if (configuredPath)
+    return existsSync(configuredPath)
+      ? configuredPath
+      : fail(`CHROMIUM is set to "${configuredPath}", which does not exist.`);
+  const installedPath = findOnPath();
+  if (installedPath) return installedPath;
+  if (isRootOnDebian()) installDebianPackages('chromium', 'fonts-noto-color-emoji');
   return (
-    onPath() ??
-    fail('The browser tests need Chromium: install it, or name it with CHROMIUM=/path/to/chromium.')
+    findOnPath() ??
+    fail('The browser tests need Chromium: install it, or set CHROMIUM=/path/to/chromium.')
   );
 }

@@ -1,5 +1,5 @@
 import { finishInstall, generateMessages } from './prepare.mjs';
 
-// npm runs this after its own `npm ci` and `npm install`.
+// npm runs this script at the end of `npm ci` and `npm install`.
 finishInstall();
 generateMessages();

@@ -1,50 +1,56 @@
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { root } from './prepare.mjs';
 
-const PAGE = `${root}backend/seed/website/licenses.html`;
+const LICENCES_PAGE = `${root}backend/seed/website/licenses.html`;
 
-/** What the app takes along beside packages. */
+/** Third-party assets whose licences are files of this repository. */
 const ASSETS = [
   { name: 'Nunito', file: 'src/assets/fonts/Nunito-LICENSE.txt' },
   { name: 'Phosphor Icons', file: 'assets-src/icons/LICENSE' },
   { name: 'Fluent Emoji', file: 'assets-src/symbols/LICENSE' },
 ];
 
-const escaped = (text) =>
+const escapeHtml = (text) =>
   text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
 
 const readText = (path) => readFileSync(path, 'utf8').replaceAll('\r\n', '\n').trim();
 
-/** The innermost package that a bundled source comes from. */
-const folderOf = (source) => /^(.*\/node_modules\/(?:@[^/]+\/)?[^/]+)\//.exec(source)?.[1];
+/** Returns the folder of the package that a bundled file belongs to. */
+const packageFolderOf = (source) => /^(.*\/node_modules\/(?:@[^/]+\/)?[^/]+)\//.exec(source)?.[1];
 
-function licenceIn(folder) {
+function readLicence(folder) {
   const file = readdirSync(folder).find((name) => /^licen[cs]e(\.|$)/i.test(name));
   return file && readText(`${folder}/${file}`);
 }
 
-function describe(folder) {
+function describePackage(folder) {
   const { name, license, author, repository } = JSON.parse(readText(`${folder}/package.json`));
   const owner = typeof author === 'object' ? author.name : author;
   const home = typeof repository === 'object' ? repository.url : repository;
-  const short = [license, owner, home].filter(Boolean).join(' · ');
-  return { name, text: licenceIn(folder) ?? short };
+  const summary = [license, owner, home].filter(Boolean).join(' · ');
+  return { name, text: readLicence(folder) ?? summary };
 }
 
-/** Writes the website's page of licences from the sources that are in the app's bundles. */
+/**
+ * Writes the website's page with the licences of the assets and of all packages in the bundles.
+ * `sources` are the paths of the bundled files.
+ */
 export function writeLicences(sources) {
-  const folders = new Set(sources.map(folderOf).filter((folder) => folder && existsSync(folder)));
+  const folders = new Set(
+    sources.map(packageFolderOf).filter((folder) => folder && existsSync(folder)),
+  );
   const items = [
     ...ASSETS.map(({ name, file }) => ({ name, text: readText(root + file) })),
-    ...[...folders].map(describe),
+    ...[...folders].map(describePackage),
   ];
-  const namesOf = new Map();
-  for (const { name, text } of items) namesOf.set(text, (namesOf.get(text) ?? new Set()).add(name));
-  const sections = [...namesOf]
+  const namesByText = new Map();
+  for (const { name, text } of items)
+    namesByText.set(text, (namesByText.get(text) ?? new Set()).add(name));
+  const sections = [...namesByText]
     .map(([text, names]) => ({ title: [...names].sort().join(', '), text }))
     .sort((a, b) => (a.title.toLowerCase() < b.title.toLowerCase() ? -1 : 1))
-    .map(({ title, text }) => `<h2>${escaped(title)}</h2>\n<pre>${escaped(text)}</pre>`);
-  const page = `<!doctype html>
+    .map(({ title, text }) => `<h2>${escapeHtml(title)}</h2>\n<pre>${escapeHtml(text)}</pre>`);
+  const html = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <style>
@@ -59,5 +65,6 @@ export function writeLicences(sources) {
 ${sections.join('\n')}
 </html>
 `;
-  if (!existsSync(PAGE) || readFileSync(PAGE, 'utf8') !== page) writeFileSync(PAGE, page);
+  if (!existsSync(LICENCES_PAGE) || readFileSync(LICENCES_PAGE, 'utf8') !== html)
+    writeFileSync(LICENCES_PAGE, html);
 }

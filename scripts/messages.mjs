@@ -1,6 +1,7 @@
 /**
- * Writes src/messages/generated from the .proto files beside it: each message's type with a reader
- * and a writer of its own, and each service's table of methods. Does nothing when nothing changed.
+ * Generates src/messages/generated from the .proto files: for each message a type with functions
+ * that read and write it, and for each service a table of its methods. Does nothing if neither the
+ * .proto files nor this script have changed.
  */
 import { execFileSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
@@ -9,22 +10,22 @@ import { basename, dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
-const source = join(root, 'src/messages');
-const target = join(source, 'generated');
-const stamp = join(target, 'stamp');
+const sourceFolder = join(root, 'src/messages');
+const targetFolder = join(sourceFolder, 'generated');
+const stampFile = join(targetFolder, 'stamp');
 
-const inputs = [
+const inputFiles = [
   fileURLToPath(import.meta.url),
-  ...readdirSync(source, { recursive: true })
-    // Editors leave hidden ones.
+  ...readdirSync(sourceFolder, { recursive: true })
+    // Skips hidden files, which some editors leave behind.
     .filter((file) => file.endsWith('.proto') && !basename(file).startsWith('.'))
     .sort()
-    .map((file) => join(source, file)),
+    .map((file) => join(sourceFolder, file)),
 ];
 const hash = createHash('sha256');
-for (const file of inputs) hash.update(file.slice(root.length)).update(readFileSync(file));
-const version = hash.digest('hex');
-if (existsSync(stamp) && readFileSync(stamp, 'utf8') === version) process.exit();
+for (const file of inputFiles) hash.update(file.slice(root.length)).update(readFileSync(file));
+const inputHash = hash.digest('hex');
+if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === inputHash) process.exit();
 
 const { createFileRegistry, fromBinary, ScalarType } = await import('@bufbuild/protobuf');
 const { FileDescriptorSetSchema } = await import('@bufbuild/protobuf/wkt');
@@ -33,14 +34,14 @@ const buf = (...args) =>
   execFileSync(join(root, 'node_modules/.bin/buf'), args, {
     cwd: root,
     maxBuffer: 1 << 28,
-    // The others tell there what is wrong.
+    // `buf lint` and `buf breaking` print their findings to stdout.
     stdio: ['ignore', args[0] === 'build' ? 'pipe' : 'inherit', 'inherit'],
   });
 buf('lint');
-// Phones and services in use go by the numbers of the fields.
+// Fails if the schema is incompatible with that of the apps and services in use.
 buf('breaking', '--against', 'src/messages/inUse.binpb.gz');
-const image = buf('build', '-o', '-');
-const registry = createFileRegistry(fromBinary(FileDescriptorSetSchema, image));
+const descriptorSet = buf('build', '-o', '-');
+const registry = createFileRegistry(fromBinary(FileDescriptorSetSchema, descriptorSet));
 
 const scalars = {
   [ScalarType.STRING]: { name: 'string', type: 'string', zero: "''", wire: 2 },
@@ -52,27 +53,27 @@ const scalars = {
   [ScalarType.DOUBLE]: { name: 'double', type: 'number', zero: '0', wire: 1 },
 };
 
-/** The comments above fields, which go along to the generated types. */
-const notes = new Map();
+/** One-line comments above the fields, which are copied to the generated types. */
+const fieldComments = new Map();
 for (const { proto } of registry.files) {
   for (const { path, leadingComments } of proto.sourceCodeInfo?.location ?? []) {
-    const [kind, message, part, field] = path;
-    const isField = path.length === 4 && kind === 4 && part === 2;
+    const [containerKind, messageIndex, memberKind, fieldIndex] = path;
+    const isField = path.length === 4 && containerKind === 4 && memberKind === 2;
     if (isField && leadingComments?.trim().match(/^.+$/)) {
-      notes.set(proto.messageType[message].field[field], leadingComments.trim());
+      fieldComments.set(proto.messageType[messageIndex].field[fieldIndex], leadingComments.trim());
     }
   }
 }
 
-const names = new Map();
+const typeNames = new Map();
 function nameOf(type) {
-  if (!names.has(type)) {
-    names.set(type, type.parent ? `${nameOf(type.parent)}_${type.name}` : type.name);
+  if (!typeNames.has(type)) {
+    typeNames.set(type, type.parent ? `${nameOf(type.parent)}_${type.name}` : type.name);
   }
-  return names.get(type);
+  return typeNames.get(type);
 }
 
-/** How a field's value is typed, read and written, whether it stands alone, in a list or a map. */
+/** Returns the code for a single value of a field, which may be part of a list or a map. */
 function valueCode({ scalar, enum: enumeration, message }) {
   if (message) {
     const name = nameOf(message);
@@ -98,11 +99,11 @@ function valueCode({ scalar, enum: enumeration, message }) {
       write: (value) => `w.int32(${value});`,
     };
   }
-  const known = scalars[scalar];
-  if (!known) throw new Error(`no code for fields of kind ${ScalarType[scalar]}`);
-  const { name } = known;
+  const scalarCode = scalars[scalar];
+  if (!scalarCode) throw new Error(`cannot generate code for the type ${ScalarType[scalar]}`);
+  const { name } = scalarCode;
   return {
-    ...known,
+    ...scalarCode,
     uses: [],
     field: `'${name}'`,
     read: `r.${name}()`,
@@ -114,10 +115,10 @@ function fieldCode(field) {
   const name = field.jsonName;
   const value = valueCode(field);
   const tag = (wire) => (field.number << 3) | wire;
-  // An `optional` field is a choice of one.
+  // Protobuf treats an `optional` field as a oneof with a single field.
   const oneof = field.oneof?.name ?? (field.proto.proto3Optional ? `_${field.name}` : undefined);
-  const note = notes.get(field.proto);
-  const common = { name, value, uses: value.uses, note: note && `  /** ${note} */` };
+  const comment = fieldComments.get(field.proto);
+  const common = { name, value, uses: value.uses, comment: comment && `  /** ${comment} */` };
   const entry = (label) => `['${name}', '${label}', ${value.field}${oneof ? `, '${oneof}'` : ''}],`;
 
   if (field.fieldKind === 'map') {
@@ -153,11 +154,11 @@ function fieldCode(field) {
         '  w.close(entry);',
         '}',
       ],
-      at: true,
+      usesOffset: true,
     };
   }
   if (field.fieldKind === 'list') {
-    const packs = value.wire !== 2;
+    const isPacked = value.wire !== 2;
     return {
       ...common,
       entry: entry('list'),
@@ -165,7 +166,7 @@ function fieldCode(field) {
       zero: '[]',
       read: [
         `case ${tag(value.wire)}: m.${name}.push(${value.read}); break;`,
-        ...(packs
+        ...(isPacked
           ? [
               `case ${tag(2)}: {`,
               '  const stop = r.end();',
@@ -176,7 +177,7 @@ function fieldCode(field) {
             ]
           : []),
       ],
-      write: packs
+      write: isPacked
         ? [
             `if (m.${name}?.length) {`,
             `  w.uint32(${tag(2)});`,
@@ -188,13 +189,13 @@ function fieldCode(field) {
         : [
             `if (m.${name}) for (const item of m.${name}) { w.uint32(${tag(2)}); ${value.write('item')} }`,
           ],
-      at: !packs,
+      usesOffset: !isPacked,
     };
   }
-  const optional = oneof || field.message;
-  const others = field.oneof?.fields.filter((other) => other !== field) ?? [];
-  const clear = others.map((other) => `m.${other.jsonName} = `).join('');
-  const held = optional
+  const canBeUndefined = oneof || field.message;
+  const otherChoices = field.oneof?.fields.filter((other) => other !== field) ?? [];
+  const clearOthers = otherChoices.map((other) => `m.${other.jsonName} = `).join('');
+  const isSetCode = canBeUndefined
     ? `m.${name} !== undefined && m.${name} !== null`
     : value.name === 'bytes'
       ? `m.${name}?.length`
@@ -204,27 +205,27 @@ function fieldCode(field) {
   return {
     ...common,
     entry: entry('one'),
-    type: optional ? `${name}: ${value.type} | undefined;` : `${name}: ${value.type};`,
-    zero: optional ? 'undefined' : value.zero,
+    type: canBeUndefined ? `${name}: ${value.type} | undefined;` : `${name}: ${value.type};`,
+    zero: canBeUndefined ? 'undefined' : value.zero,
     read: [
-      `case ${tag(value.wire)}: ${clear ? `${clear}undefined; ` : ''}m.${name} = ${value.read}; break;`,
+      `case ${tag(value.wire)}: ${clearOthers ? `${clearOthers}undefined; ` : ''}m.${name} = ${value.read}; break;`,
     ],
-    write: [`if (${held}) { w.uint32(${tag(value.wire)}); ${value.write(`m.${name}!`)} }`],
-    at: Boolean(field.message),
+    write: [`if (${isSetCode}) { w.uint32(${tag(value.wire)}); ${value.write(`m.${name}!`)} }`],
+    usesOffset: Boolean(field.message),
   };
 }
 
-function messageCode(message, use) {
+function messageCode(message, addImport) {
   const name = nameOf(message);
   const fields = message.fields.map(fieldCode);
-  for (const { uses } of fields) use(...uses);
+  for (const { uses } of fields) addImport(...uses);
   const inNumberOrder = [...message.fields.keys()]
     .sort((a, b) => message.fields[a].number - message.fields[b].number)
     .map((i) => fields[i]);
-  const full = message.typeName;
+  const fullName = message.typeName;
   return [
     `export interface ${name} {`,
-    ...fields.flatMap(({ note, type }) => (note ? [note, `  ${type}`] : [`  ${type}`])),
+    ...fields.flatMap(({ comment, type }) => (comment ? [comment, `  ${type}`] : [`  ${type}`])),
     '}',
     `export function read${name}(r: Reader, end: number): ${name} {`,
     `  const m: ${name} = { ${fields.map((field) => `${field.name}: ${field.zero}`).join(', ')} };`,
@@ -239,12 +240,12 @@ function messageCode(message, use) {
     '  return m;',
     '}',
     `export function write${name}(m: Init<${name}>, w: Writer): void {`,
-    ...(fields.some(({ at, value }) => at && value.wire === 2 && value.uses.length)
+    ...(fields.some(({ usesOffset, value }) => usesOffset && value.wire === 2 && value.uses.length)
       ? ['  let at = 0;']
       : []),
     ...inNumberOrder.flatMap(({ write }) => write.map((line) => `  ${line}`)),
     '}',
-    `export const ${name}: MessageType<${name}> = new MessageType<${name}>('${full}', [`,
+    `export const ${name}: MessageType<${name}> = new MessageType<${name}>('${fullName}', [`,
     ...fields.map(({ entry }) => `  ${entry}`),
     `], read${name}, write${name});`,
     '',
@@ -258,12 +259,12 @@ const enumCode = (type) => [
   '',
 ];
 
-function serviceCode(service, use) {
+function serviceCode(service, addImport) {
   return [
     `export const ${service.name}Definition = {`,
     ...service.methods.flatMap((method) => {
       const [request, response] = [method.input, method.output].map((type) => {
-        use(type, nameOf(type));
+        addImport(type, nameOf(type));
         return nameOf(type);
       });
       return [
@@ -284,35 +285,36 @@ const nested = (messages) =>
   messages.flatMap((message) => [message, ...nested(message.nestedMessages)]);
 const header = '// Written by "npm run generate" from the .proto files.\n';
 
-const output = new Map();
+const files = new Map();
 const services = [];
 for (const file of registry.files) {
   const imports = new Map();
-  const use = (type, ...used) => {
+  const addImport = (type, ...names) => {
     if (!type || type.file === file) return;
     const list = imports.get(type.file.name) ?? new Set();
-    for (const name of used) list.add(name);
+    for (const name of names) list.add(name);
     imports.set(type.file.name, list);
   };
   const messages = nested(file.messages);
   const body = [
     ...[...file.enums, ...messages.flatMap((message) => message.nestedEnums)].flatMap(enumCode),
-    ...messages.flatMap((message) => messageCode(message, use)),
-    ...file.services.flatMap((service) => serviceCode(service, use)),
+    ...messages.flatMap((message) => messageCode(message, addImport)),
+    ...file.services.flatMap((service) => serviceCode(service, addImport)),
   ];
-  const puts = body.some((line) => line.includes('put(m.')) ? 'put, ' : '';
-  output.set(`${file.name}.ts`, [
+  const putImport = body.some((line) => line.includes('put(m.')) ? 'put, ' : '';
+  files.set(`${file.name}.ts`, [
     "import { type Init, MessageType } from '#messages/message.ts';",
-    `import { ${puts}type Reader, type Writer } from '#messages/wire.ts';`,
+    `import { ${putImport}type Reader, type Writer } from '#messages/wire.ts';`,
     ...[...imports].map(
-      ([from, used]) => `import { ${[...used].join(', ')} } from '#messages/generated/${from}.ts';`,
+      ([from, names]) =>
+        `import { ${[...names].join(', ')} } from '#messages/generated/${from}.ts';`,
     ),
     '',
     ...body,
   ]);
   for (const service of file.services) services.push([service, file.name]);
 }
-output.set('services.ts', [
+files.set('services.ts', [
   ...services.map(
     ([service, file]) =>
       `import { ${service.name}Definition } from '#messages/generated/${file}.ts';`,
@@ -325,10 +327,10 @@ output.set('services.ts', [
   '',
 ]);
 
-rmSync(target, { recursive: true, force: true });
-for (const [path, lines] of output) {
-  const file = join(target, path);
+rmSync(targetFolder, { recursive: true, force: true });
+for (const [path, lines] of files) {
+  const file = join(targetFolder, path);
   mkdirSync(dirname(file), { recursive: true });
   writeFileSync(file, `${header}${lines.join('\n')}`);
 }
-writeFileSync(stamp, version);
+writeFileSync(stampFile, inputHash);

@@ -2,10 +2,10 @@ import util from 'node:util';
 
 export const HELP = `npm start -- [--port NUMBER] [--data FOLDER]
 
-  --port NUMBER   where the page is served (8474)
-  --data FOLDER   where the pretend phones and the services keep their data (data)`;
+  --port NUMBER   port of the page (default: 8474)
+  --data FOLDER   where the pretend phones and the services store their data (default: data)`;
 
-/** What `npm start` was asked for. Fails with a clear sentence. */
+/** Reads the options of `npm start`. Throws if one is invalid, with a message for the user. */
 export function readOptions() {
   const { values } = util.parseArgs({
     options: {
@@ -14,9 +14,9 @@ export function readOptions() {
       help: { type: 'boolean', short: 'h' },
     },
   });
-  const wanted = values.port ?? process.env.PORT ?? 8474;
-  const port = Number(wanted);
-  if (wanted === '' || !Number.isInteger(port) || port < 0 || port > 65535)
-    throw new Error(`"${wanted}" is no port. Choose a number up to 65535.`);
+  const portText = values.port ?? process.env.PORT ?? 8474;
+  const port = Number(portText);
+  if (portText === '' || !Number.isInteger(port) || port < 0 || port > 65535)
+    throw new Error(`"${portText}" is not a port. Choose a number up to 65535.`);
   return { port, dataDir: values.data ?? 'data', wantsHelp: values.help ?? false };
 }

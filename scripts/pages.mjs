@@ -4,14 +4,14 @@ import { bundle } from './bundle.mjs';
 import { findChromium } from './chromium.mjs';
 import { fail, prepare, root, run } from './prepare.mjs';
 
-const HELP = `Paints the pages of the phone tests as a phone lays them out, into build/pages/.
+const HELP = `Saves images of the phone tests' screens, laid out as on a phone, to build/pages/.
 
-  npm run pages -- boards tablet ios    those whose names have these words
-  npm run pages                         all
+  npm run pages -- boards tablet ios    only of the tests whose names contain all these words
+  npm run pages                         of all tests
 `;
 
-/** Walks through the app as the tests do; what fails is told, and painted up to there. */
-function walk(words) {
+/** Runs the matching phone tests, which save every screen as HTML until an error stops them. */
+function runPhoneTests(words) {
   const isPlatform = (word) => word === 'android' || word === 'ios';
   const platforms = words.filter(isPlatform);
   if (!platforms.length) platforms.push('android', 'ios');
@@ -23,7 +23,7 @@ function walk(words) {
   run('npx', args, { show: true, env: { PAGES: folder } });
 }
 
-async function photograph() {
+async function saveImages() {
   const browser = await chromium.launch({ executablePath: findChromium() });
   const page = await browser.newPage({ viewport: { width: 1400, height: 1400 } });
   for (const file of readdirSync(folder, { recursive: true })) {
@@ -42,8 +42,9 @@ if (words.includes('--help')) console.log(HELP);
 else {
   prepare();
   rmSync(folder, { recursive: true, force: true });
-  walk(words);
-  if (!existsSync(folder)) fail('No page was painted: none has all these words, or see above.');
-  await photograph();
-  console.log(`The pictures are in ${folder}.`);
+  runPhoneTests(words);
+  if (!existsSync(folder))
+    fail('No screen was saved: no test name has all these words, or the tests failed; see above.');
+  await saveImages();
+  console.log(`The images are in ${folder}.`);
 }

@@ -6,7 +6,7 @@ import { fileURLToPath } from 'node:url';
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
 /**
- * Ends the program with one clear sentence.
+ * Prints the message and exits with an error code.
  * @param {string} message
  * @returns {never}
  */
@@ -15,11 +15,12 @@ export function fail(message) {
   process.exit(1);
 }
 
-/** Runs a command in the project's folder; its output is shown only when it fails or is wanted. */
+/** Runs a command in the project's folder. Returns its output, or prints it if `show` is set. */
 export function run(command, args, { show = false, env = {} } = {}) {
-  // Ctrl-C reaches the command too: what it tidies up must not meet the next start.
-  const wait = () => {};
-  process.on('SIGINT', wait);
+  // Ctrl-C also reaches the command. Don't exit before the command has cleaned up, or its clean-up
+  // could interfere with the next run.
+  const ignoreSignal = () => {};
+  process.on('SIGINT', ignoreSignal);
   const result = spawnSync(command, args, {
     cwd: root,
     env: { ...process.env, ...env },
@@ -27,7 +28,7 @@ export function run(command, args, { show = false, env = {} } = {}) {
     encoding: 'utf8',
     maxBuffer: 64 << 20,
   });
-  process.off('SIGINT', wait);
+  process.off('SIGINT', ignoreSignal);
   if (result.signal === 'SIGINT' || result.status === 130) process.exit(130);
   const output = show ? '' : `${result.stdout ?? ''}${result.stderr ?? ''}`;
   return { ok: result.status === 0, output: result.error ? String(result.error) : output };
@@ -36,14 +37,14 @@ export function run(command, args, { show = false, env = {} } = {}) {
 export const isRootOnDebian = () =>
   process.getuid?.() === 0 && existsSync('/usr/bin/apt-get') && existsSync('/etc/debian_version');
 
-export function installDebian(...packages) {
+export function installDebianPackages(...packages) {
   console.log(`Installing ${packages.join(', ')} ...`);
   const env = { DEBIAN_FRONTEND: 'noninteractive' };
   run('apt-get', ['update'], { env });
   return run('apt-get', ['install', '-y', '--no-install-recommends', ...packages], { env });
 }
 
-/** Ends where the project can't run, before anything is installed. */
+/** Exits with an explanation if the project can't run on this system. */
 export function checkSystem() {
   if (process.platform === 'win32')
     fail('On Windows this project runs in WSL: open a Linux terminal there and start it again.');
@@ -52,34 +53,35 @@ export function checkSystem() {
     fail(`This project needs Node 20.19 or newer; this is ${process.versions.node}.`);
 }
 
-const databaseLoads = () =>
+const canLoadDatabase = () =>
   run(process.execPath, ['-e', "new (require('better-sqlite3'))(':memory:')"]).ok;
 
-/** The database package is compiled where no ready-made binary can be had. */
+/** Downloads the binary of better-sqlite3, or compiles it if that fails. */
 function buildDatabase() {
   const build = () => run('npm', ['rebuild', 'better-sqlite3'], { env: { JOBS: 'max' } });
-  const missing = () => ['python3', 'make', 'g++'].filter((tool) => !run(tool, ['--version']).ok);
-  let built = build();
-  if (!built.ok && missing().length && isRootOnDebian()) {
-    installDebian(...missing());
-    built = build();
+  const findMissingTools = () =>
+    ['python3', 'make', 'g++'].filter((tool) => !run(tool, ['--version']).ok);
+  let result = build();
+  if (!result.ok && findMissingTools().length && isRootOnDebian()) {
+    installDebianPackages(...findMissingTools());
+    result = build();
   }
-  if (built.ok) return;
-  const tools = missing().join(', ');
+  if (result.ok) return;
+  const tools = findMissingTools().join(', ');
   if (tools) fail(`The database has to be compiled here. Install ${tools}, then try again.`);
-  fail(`${built.output}\nThe database could not be compiled; see above.`);
+  fail(`${result.output}\nThe database could not be compiled; see above.`);
 }
 
-const stamp = `${root}node_modules/.installed`;
-const wantedPackages = () =>
+const stampFile = `${root}node_modules/.installed`;
+const hashPackages = () =>
   createHash('sha1')
     .update(readFileSync(`${root}package-lock.json`))
     .update(process.versions.modules)
     .digest('hex');
 
 function installPackages() {
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wantedPackages()) return;
-  const isUpdate = existsSync(stamp);
+  if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === hashPackages()) return;
+  const isUpdate = existsSync(stampFile);
   console.log(
     isUpdate
       ? 'Updating packages ...'
@@ -92,13 +94,13 @@ function installPackages() {
   finishInstall();
 }
 
-/** What packages need once npm has put them there; none is installed again after it. */
+/** Completes an installation by npm, and marks the packages as installed. */
 export function finishInstall() {
-  if (!databaseLoads()) buildDatabase();
-  writeFileSync(stamp, wantedPackages());
+  if (!canLoadDatabase()) buildDatabase();
+  writeFileSync(stampFile, hashPackages());
 }
 
-/** Brings a checkout to where everything can run. */
+/** Installs missing packages and generates the messages, so that every command can run. */
 export function prepare() {
   checkSystem();
   installPackages();

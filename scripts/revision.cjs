@@ -1,6 +1,6 @@
 const { spawnSync } = require('node:child_process');
 
-/** The source's revision in eight digits; zeros where git does not know it. */
+/** Returns the first eight digits of the current commit's hash, or zeros if git fails. */
 exports.shortRevision = () => {
   const { status, stdout } = spawnSync('git', ['rev-parse', 'HEAD'], {
     cwd: __dirname,

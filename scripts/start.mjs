@@ -17,7 +17,7 @@ const shell = spawn(
   ['--import', 'tsx', 'shell/main.ts', ...process.argv.slice(2)],
   { cwd: root, stdio: 'inherit' },
 );
-// The terminal sends Ctrl-C to both; this process waits for the shell to end by itself.
+// The terminal sends Ctrl-C to both processes. This one only waits until the shell has stopped.
 for (const signal of ['SIGINT', 'SIGTERM'])
   process.on(signal, () => signal === 'SIGTERM' && shell.kill(signal));
 shell.on('exit', (code) => process.exit(code ?? 0));

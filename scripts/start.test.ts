@@ -7,8 +7,8 @@ import { expect, test } from 'vitest';
 test.each([
   ['--help', 0, '--data FOLDER'],
   ['--prot=1', 1, "Unknown option '--prot'"],
-  ['--port=many', 1, '"many" is no port'],
-])('%s is answered in a fresh checkout, before anything is installed', (option, status, text) => {
+  ['--port=many', 1, '"many" is not a port'],
+])('responds to "npm start -- %s" without installed packages', (option, status, text) => {
   const checkout = mkdtempSync(join(tmpdir(), 'checkout-'));
   for (const file of ['start', 'options', 'prepare'])
     cpSync(`scripts/${file}.mjs`, join(checkout, 'scripts', `${file}.mjs`));

@@ -7,9 +7,9 @@ import {
   group,
   type Layer,
   lines,
-  moving,
   stroke,
   trim,
+  tween,
 } from './lottie.ts';
 
 const target = new URL('../../src/assets/animations/', import.meta.url);
@@ -38,7 +38,7 @@ const rounded = (hex: string, path: string, width = 8) => [
   stroke(hex, width),
 ];
 
-/** Four shapes hop one after the other, and the row ends as it began. */
+/** Four shapes hop one after the other. The last frame equals the first, so that it can loop. */
 function shapes() {
   const FRAMES = 150;
   const kinds = [
@@ -49,27 +49,27 @@ function shapes() {
   ];
   return animation(
     { size: 200, frames: FRAMES },
-    kinds.map((shape, place): Layer => {
-      const x = 34 + place * 44;
-      const start = place * 20;
-      const turn = place === 1 ? 0 : place === 0 ? 120 : place === 2 ? 90 : 72;
+    kinds.map((shape, i): Layer => {
+      const x = 34 + i * 44;
+      const start = i * 20;
+      const turn = i === 1 ? 0 : i === 0 ? 120 : i === 2 ? 90 : 72;
       return {
-        name: `shape ${place + 1}`,
-        shapes: place === 3 ? [group(shape, { scale: [72, 72] })] : shape,
-        at: moving([
+        name: `shape ${i + 1}`,
+        shapes: i === 3 ? [group(shape, { scale: [72, 72] })] : shape,
+        at: tween([
           [0, [x, 112]],
           [start + 8, [x, 112]],
           [start + 34, [x, 68]],
           [start + 60, [x, 112]],
           [FRAMES, [x, 112]],
         ]),
-        turn: moving([
+        turn: tween([
           [0, 0],
           [start + 12, 0],
           [start + 56, turn],
           [FRAMES, turn],
         ]),
-        scale: moving([
+        scale: tween([
           [0, [100, 100]],
           [start, [100, 100]],
           [start + 9, [108, 90]],
@@ -84,7 +84,7 @@ function shapes() {
   );
 }
 
-function childHead(mouth: ReturnType<typeof group>, blink: ReturnType<typeof moving>) {
+function childHead(mouth: ReturnType<typeof group>, blink: ReturnType<typeof tween>) {
   const eye = (x: number) => group([ellipse(13, 15), fill(INK)], { at: [x, 4], scale: blink });
   return [
     mouth,
@@ -101,25 +101,25 @@ function childHead(mouth: ReturnType<typeof group>, blink: ReturnType<typeof mov
   ];
 }
 
-/** Frames 0 to 120 loop; the jump after them is for the moment the app opens. */
+/** Frames 0 to 120 are a loop. The jump after them is meant for the moment when the app opens. */
 function kid() {
   const LOOP = 120;
   const END = 200;
-  const blink = moving([
+  const blink = tween([
     [0, [100, 100]],
     [52, [100, 100]],
     [58, [100, 10]],
     [64, [100, 100]],
     [END, [100, 100]],
   ]);
-  const sway = moving([
+  const sway = tween([
     [0, 0],
     [30, -7],
     [90, 7],
     [LOOP, 0],
     [END, 0],
   ]);
-  const wave = moving([
+  const wave = tween([
     [0, 8],
     [15, 36],
     [30, 8],
@@ -132,7 +132,7 @@ function kid() {
     [END, 8],
   ]);
   const jump = (x: number, y: number) =>
-    moving([
+    tween([
       [0, [x, y]],
       [30, [x, y - 4]],
       [60, [x, y]],
@@ -174,7 +174,7 @@ function kid() {
       name: 'shadow',
       shapes: [ellipse(120, 14), fill(INK, 12)],
       at: [160, 296],
-      scale: moving([
+      scale: tween([
         [0, [100, 100]],
         [132, [100, 100]],
         [156, [72, 72]],
@@ -185,25 +185,25 @@ function kid() {
   ]);
 }
 
-/** Reads well on white, black and dimmed pages, from 64 to 256 wide. */
+/** Works on white, black and dimmed screens, at a width from 64 to 256. */
 function loading() {
   const FRAMES = 96;
   return animation(
     { size: 144, frames: FRAMES },
-    [AZURE, SUN, CORAL].map((hex, place): Layer => {
-      const x = 36 + place * 36;
-      const start = place * 12;
+    [AZURE, SUN, CORAL].map((hex, i): Layer => {
+      const x = 36 + i * 36;
+      const start = i * 12;
       return {
-        name: `dot ${place + 1}`,
+        name: `dot ${i + 1}`,
         shapes: [ellipse(24), fill(hex)],
-        at: moving([
+        at: tween([
           [0, [x, 80]],
           [start, [x, 80]],
           [start + 20, [x, 54]],
           [start + 42, [x, 80]],
           [FRAMES, [x, 80]],
         ]),
-        scale: moving([
+        scale: tween([
           [0, [88, 88]],
           [start, [88, 88]],
           [start + 20, [108, 108]],
@@ -223,7 +223,7 @@ function success() {
         ...lines('M-14,1L-4,11L15,-10'),
         trim(
           0,
-          moving([
+          tween([
             [3, 0],
             [11, 100],
           ]),
@@ -236,14 +236,14 @@ function success() {
       name: 'flash',
       shapes: [ellipse(54), fill(AZURE)],
       from: 5,
-      scale: moving(
+      scale: tween(
         [
           [5, [90, 90]],
           [17, [145, 145]],
         ],
         'out',
       ),
-      opacity: moving([
+      opacity: tween([
         [5, 45],
         [17, 0],
       ]),
@@ -251,7 +251,7 @@ function success() {
     {
       name: 'disc',
       shapes: [ellipse(54), fill(AZURE)],
-      scale: moving([
+      scale: tween([
         [0, [0, 0]],
         [5, [108, 108]],
         [9, [100, 100]],
@@ -261,13 +261,14 @@ function success() {
 }
 
 /**
- * Driven by progress: 0 to 0.283 turns while waiting, on to 0.49 closes the ring and ticks it.
- * A failure runs backwards from the waiting part to 0, where only the pale ring is left.
+ * The screen sets its progress. From 0 to 0.283 the ring turns while the app is saving. From there
+ * to 0.49 the ring closes and gets a tick. After a failure the progress runs back to 0, where only
+ * the pale ring is left.
  */
 function saving() {
   const FRAMES = 1000;
-  const WAITED = 283;
-  const DONE = 490;
+  const WAITING_END = 283;
+  const DONE_END = 490;
   return animation({ size: 200, frames: FRAMES }, [
     {
       name: 'check',
@@ -275,7 +276,7 @@ function saving() {
         ...lines('M-26,2L-7,21L29,-18'),
         trim(
           0,
-          moving([
+          tween([
             [340, 0],
             [400, 100],
           ]),
@@ -288,11 +289,11 @@ function saving() {
       name: 'disc',
       shapes: [ellipse(120), fill(AZURE)],
       from: 300,
-      scale: moving([
+      scale: tween([
         [300, [0, 0]],
         [350, [106, 106]],
         [380, [100, 100]],
-        [DONE, [100, 100]],
+        [DONE_END, [100, 100]],
       ]),
     },
     {
@@ -301,19 +302,19 @@ function saving() {
         ellipse(112),
         trim(
           0,
-          moving([
+          tween([
             [0, 0],
-            [WAITED / 2, 62],
-            [WAITED, 0],
+            [WAITING_END / 2, 62],
+            [WAITING_END, 0],
             [310, 100],
           ]),
         ),
         stroke(AZURE, 10),
       ],
-      turn: moving(
+      turn: tween(
         [
           [0, 0],
-          [WAITED, 720],
+          [WAITING_END, 720],
         ],
         'linear',
       ),
@@ -328,7 +329,7 @@ function newBadge() {
     name: 'twinkle',
     shapes: [...lines('M0,-9Q1.5,-1.5,9,0Q1.5,1.5,0,9Q-1.5,1.5,-9,0Q-1.5,-1.5,0,-9Z'), fill(WHITE)],
     at: [x, y],
-    scale: moving([
+    scale: tween([
       [0, [0, 0]],
       [start, [0, 0]],
       [start + 24, [100, 100]],
@@ -344,12 +345,12 @@ function newBadge() {
       name: 'star',
       shapes: [...lines(STAR), fill(WHITE), stroke(WHITE, 6)],
       at: [40, 42],
-      scale: moving([
+      scale: tween([
         [0, [72, 72]],
         [75, [82, 82]],
         [FRAMES, [72, 72]],
       ]),
-      turn: moving([
+      turn: tween([
         [0, -6],
         [75, 6],
         [FRAMES, -6],
@@ -358,20 +359,20 @@ function newBadge() {
   ]);
 }
 
-/** One lap for each time the daily goal is reached; a full run is four times the goal. */
+/** The ring fills once for each time the daily goal is reached, up to four times. */
 function laps(size: number, width: number) {
   const FRAMES = 400;
-  const across = size - width - 2;
+  const diameter = size - width - 2;
   return animation({ size, frames: FRAMES }, [
-    ...[AMBER, '#F28200', ORANGE, AZURE].map((hex, place): Layer => {
-      const start = (3 - place) * 100;
+    ...[AMBER, '#F28200', ORANGE, AZURE].map((hex, i): Layer => {
+      const start = (3 - i) * 100;
       return {
-        name: `lap ${4 - place}`,
+        name: `lap ${4 - i}`,
         shapes: [
-          ellipse(across),
+          ellipse(diameter),
           trim(
             0,
-            moving(
+            tween(
               [
                 [start, 0],
                 [start + 100, 100],
@@ -384,14 +385,14 @@ function laps(size: number, width: number) {
         from: start + 1,
       };
     }),
-    { name: 'track', shapes: [ellipse(across), stroke(PALE, width)] },
+    { name: 'track', shapes: [ellipse(diameter), stroke(PALE, width)] },
   ]);
 }
 
 function notification() {
   const FRAMES = 150;
   const ring = (amount: number) =>
-    moving([
+    tween([
       [0, 0],
       [20, amount],
       [38, -amount],
@@ -405,7 +406,7 @@ function notification() {
       name: 'count',
       shapes: [ellipse(26), fill(CORAL), stroke(WHITE, 4)],
       at: [104, 46],
-      scale: moving([
+      scale: tween([
         [0, [100, 100]],
         [92, [100, 100]],
         [106, [120, 120]],
@@ -435,14 +436,14 @@ function notification() {
   ]);
 }
 
-/** Progress is the loudness: the capsule fills from below and waves spread. */
+/** The screen sets its progress to the loudness: the capsule fills from below and waves appear. */
 function microphone() {
   const FRAMES = 100;
-  const wave = (across: number, start: number): Layer => ({
+  const wave = (diameter: number, start: number): Layer => ({
     name: 'wave',
-    shapes: [ellipse(across), stroke(AZURE, 3)],
+    shapes: [ellipse(diameter), stroke(AZURE, 3)],
     at: [60, 52],
-    opacity: moving(
+    opacity: tween(
       [
         [0, 0],
         [start, 0],
@@ -458,7 +459,7 @@ function microphone() {
         ...lines('M60,62V38'),
         trim(
           0,
-          moving(
+          tween(
             [
               [0, 0],
               [FRAMES, 100],
@@ -469,7 +470,7 @@ function microphone() {
         stroke(AZURE, 20),
       ],
       at: [0, 0],
-      opacity: moving(
+      opacity: tween(
         [
           [0, 0],
           [6, 100],
@@ -489,20 +490,20 @@ function microphone() {
   ]);
 }
 
-/** The start of the questionnaire: cards are ticked one by one. */
+/** For the start of the questionnaire: the lines on a clipboard are ticked one by one. */
 function testStart() {
   const FRAMES = 180;
-  const row = (place: number): Layer[] => {
-    const start = 16 + place * 34;
-    const y = 70 + place * 34;
+  const row = (i: number): Layer[] => {
+    const start = 16 + i * 34;
+    const y = 70 + i * 34;
     return [
       {
-        name: `tick ${place + 1}`,
+        name: `tick ${i + 1}`,
         shapes: [
           ...lines('M-6,0L-2,5L7,-5'),
           trim(
             0,
-            moving([
+            tween([
               [start + 6, 0],
               [start + 24, 100],
               [156, 100],
@@ -514,10 +515,10 @@ function testStart() {
         at: [68, y],
       },
       {
-        name: `mark ${place + 1}`,
-        shapes: [ellipse(24), fill([AZURE, CORAL, GREEN][place])],
+        name: `mark ${i + 1}`,
+        shapes: [ellipse(24), fill([AZURE, CORAL, GREEN][i])],
         at: [68, y],
-        scale: moving([
+        scale: tween([
           [0, [0, 0]],
           [start, [0, 0]],
           [start + 12, [112, 112]],
@@ -527,7 +528,7 @@ function testStart() {
         ]),
       },
       {
-        name: `line ${place + 1}`,
+        name: `line ${i + 1}`,
         shapes: [
           group([ellipse(24, 24, [68, y]), fill(PALE)]),
           group([box(46, 9, 4.5, [115, y]), fill(PALE)]),
@@ -543,7 +544,7 @@ function testStart() {
   ]);
 }
 
-/** A magnifying glass looks over a page of bars. */
+/** A magnifying glass moves over a bar chart. */
 function analysing() {
   const FRAMES = 180;
   return animation({ size: 200, frames: FRAMES }, [
@@ -553,7 +554,7 @@ function analysing() {
         group([...lines('M20,20L40,40'), stroke(INK, 11)]),
         group([ellipse(54), stroke(INK, 8), fill(SKY, 35)]),
       ],
-      at: moving([
+      at: tween([
         [0, [70, 84]],
         [45, [128, 72]],
         [90, [120, 124]],
@@ -562,15 +563,15 @@ function analysing() {
       ]),
     },
     ...[AZURE, SUN, CORAL, GREEN].map(
-      (hex, place): Layer => ({
-        name: `bar ${place + 1}`,
+      (hex, i): Layer => ({
+        name: `bar ${i + 1}`,
         shapes: [...lines('M0,0V-56'), stroke(hex, 16)],
-        at: [58 + place * 28, 144],
-        scale: moving([
-          [0, [100, 50 + place * 12]],
-          [60, [100, 100 - place * 16]],
-          [120, [100, 40 + ((place * 37) % 60)]],
-          [FRAMES, [100, 50 + place * 12]],
+        at: [58 + i * 28, 144],
+        scale: tween([
+          [0, [100, 50 + i * 12]],
+          [60, [100, 100 - i * 16]],
+          [120, [100, 40 + ((i * 37) % 60)]],
+          [FRAMES, [100, 50 + i * 12]],
         ]),
       }),
     ),
@@ -578,7 +579,7 @@ function analysing() {
   ]);
 }
 
-/** A path is laid from stop to stop up to a star. */
+/** A path grows from stop to stop up to a star. */
 function curriculum() {
   const FRAMES = 240;
   const stops = [
@@ -592,28 +593,28 @@ function curriculum() {
       name: 'star',
       shapes: [...lines(STAR), fill(SUN), stroke(SUN, 6)],
       at: [62, 34],
-      scale: moving([
+      scale: tween([
         [180, [0, 0]],
         [204, [96, 96]],
         [216, [80, 80]],
       ]),
-      turn: moving([
+      turn: tween([
         [180, -60],
         [210, 0],
       ]),
       from: 180,
     },
     ...stops.map(
-      (at, place): Layer => ({
-        name: `stop ${place + 1}`,
-        shapes: [ellipse(26), fill([AZURE, CORAL, GREEN, PURPLE][place]), stroke(WHITE, 5)],
+      (at, i): Layer => ({
+        name: `stop ${i + 1}`,
+        shapes: [ellipse(26), fill([AZURE, CORAL, GREEN, PURPLE][i]), stroke(WHITE, 5)],
         at,
-        scale: moving([
-          [place * 42, [0, 0]],
-          [place * 42 + 16, [118, 118]],
-          [place * 42 + 26, [100, 100]],
+        scale: tween([
+          [i * 42, [0, 0]],
+          [i * 42 + 16, [118, 118]],
+          [i * 42 + 26, [100, 100]],
         ]),
-        from: place * 42,
+        from: i * 42,
       }),
     ),
     {
@@ -624,7 +625,7 @@ function curriculum() {
         ),
         trim(
           0,
-          moving(
+          tween(
             [
               [8, 0],
               [190, 100],
@@ -639,7 +640,7 @@ function curriculum() {
   ]);
 }
 
-/** Building blocks are piled up, then go, over and over. */
+/** Building blocks are stacked, then fade out. */
 function toddlerCurriculum() {
   const FRAMES = 210;
   const blocks: [string, number, number][] = [
@@ -651,24 +652,24 @@ function toddlerCurriculum() {
   const faces = [STAR, HEART, 'M0,-18L18,14H-18Z', 'M-14,-14H14V14H-14Z'];
   return animation(
     { size: [150, 200], frames: FRAMES },
-    blocks.map(([hex, x, y], place) => {
-      const start = place * 28;
+    blocks.map(([hex, x, y], i) => {
+      const start = i * 28;
       return {
-        name: `block ${place + 1}`,
+        name: `block ${i + 1}`,
         shapes: [
-          group([...lines(faces[place]), fill(WHITE), stroke(WHITE, 4)], { scale: [56, 56] }),
+          group([...lines(faces[i]), fill(WHITE), stroke(WHITE, 4)], { scale: [56, 56] }),
           group([box(50, 48, 11), fill(hex)]),
         ],
-        at: moving([
+        at: tween([
           [start, [x, y - 52]],
           [start + 24, [x, y]],
         ]),
-        scale: moving([
+        scale: tween([
           [start + 20, [100, 100]],
           [start + 27, [106, 93]],
           [start + 36, [100, 100]],
         ]),
-        opacity: moving([
+        opacity: tween([
           [start, 0],
           [start + 10, 100],
           [180, 100],
@@ -690,7 +691,7 @@ function rotateDevice() {
         group([box(64, 112, 13), fill(AZURE)]),
       ],
       at: [75, 106],
-      turn: moving([
+      turn: tween([
         [30, 0],
         [80, 97],
         [96, 90],
@@ -700,7 +701,7 @@ function rotateDevice() {
       name: 'arrow',
       shapes: [
         group([...lines('M116,38L122,54L106,54'), stroke(SUN, 7)], {
-          opacity: moving([
+          opacity: tween([
             [56, 0],
             [70, 100],
           ]),
@@ -709,7 +710,7 @@ function rotateDevice() {
           ...lines('M38,46C60,20,102,22,121,52'),
           trim(
             0,
-            moving([
+            tween([
               [14, 0],
               [64, 100],
             ]),
@@ -727,14 +728,14 @@ function graphDot() {
   const ring = (start: number): Layer => ({
     name: 'ring',
     shapes: [ellipse(28), fill(AZURE)],
-    scale: moving(
+    scale: tween(
       [
         [start, [35, 35]],
         [start + 60, [110, 110]],
       ],
       'out',
     ),
-    opacity: moving([
+    opacity: tween([
       [start, 60],
       [start + 60, 0],
     ]),
@@ -744,19 +745,19 @@ function graphDot() {
   return animation({ size: 32, frames: FRAMES }, [ring(0), ring(60)]);
 }
 
-/** Candles for the child's age: one, two, three. */
+/** Three candles on a cake are lit one by one, for the question about the child's age. */
 function toddlerAge() {
   const FRAMES = 120;
   return animation({ size: 200, frames: FRAMES }, [
-    ...[0, 1, 2].flatMap((place): Layer[] => {
-      const start = 24 + place * 20;
-      const x = 70 + place * 30;
+    ...[0, 1, 2].flatMap((i): Layer[] => {
+      const start = 24 + i * 20;
+      const x = 70 + i * 30;
       return [
         {
-          name: `flame ${place + 1}`,
+          name: `flame ${i + 1}`,
           shapes: [...lines('M0,-13C8,-4,8,6,0,7C-8,6,-8,-4,0,-13Z'), fill(ORANGE)],
           at: [x, 60],
-          scale: moving([
+          scale: tween([
             [start, [0, 0]],
             [start + 14, [125, 125]],
             [start + 24, [100, 100]],
@@ -764,8 +765,8 @@ function toddlerAge() {
           from: start,
         },
         {
-          name: `candle ${place + 1}`,
-          shapes: [box(10, 30, 4), fill([AZURE, GREEN, PURPLE][place])],
+          name: `candle ${i + 1}`,
+          shapes: [box(10, 30, 4), fill([AZURE, GREEN, PURPLE][i])],
           at: [x, 86],
         },
       ];
@@ -786,7 +787,7 @@ function toddlerAge() {
   ]);
 }
 
-/** What a child may like: a ball, music, a star and a heart come out of a box. */
+/** A ball, a note, a star and a heart come out of a box, for the question about interests. */
 function toddlerInterests() {
   const FRAMES = 130;
   const things: [Layer['shapes'], number, number][] = [
@@ -811,19 +812,19 @@ function toddlerInterests() {
   ];
   return animation({ size: 200, frames: FRAMES }, [
     { name: 'box front', shapes: [box(104, 56, 10), fill(GREEN)], at: [100, 156] },
-    ...things.map(([shape, x, y], place): Layer => {
-      const start = 10 + place * 16;
+    ...things.map(([shape, x, y], i): Layer => {
+      const start = 10 + i * 16;
       return {
-        name: `thing ${place + 1}`,
+        name: `thing ${i + 1}`,
         shapes: [group(shape, { scale: [78, 78] })],
-        at: moving(
+        at: tween(
           [
             [start, [100, 150]],
             [start + 42, [x, y]],
           ],
           'out',
         ),
-        scale: moving([
+        scale: tween([
           [start, [20, 20]],
           [start + 32, [110, 110]],
           [start + 48, [100, 100]],

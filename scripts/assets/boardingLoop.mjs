@@ -1,4 +1,4 @@
-// Films assets-src/pictures/boardingLoop.mjs: node scripts/assets/boardingLoop.mjs
+// Renders the video of assets-src/pictures/boardingLoop.mjs: node scripts/assets/boardingLoop.mjs
 import { frame, SIZE } from '../../assets-src/pictures/boardingLoop.mjs';
 import { film } from './film.mjs';
 

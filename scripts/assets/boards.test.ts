@@ -24,95 +24,110 @@ const content = languages.map((language) => ({
 
 const cellsOf = (page: Page) => Object.values(page.items).sort((a, b) => a.index - b.index);
 
-function pagesOf(board: Board, pages: Page[]): Page[] {
+function reachablePages(board: Board, pages: Page[]): Page[] {
   const reached = new Set([board.firstPage]);
   for (const id of reached) {
-    const page = pages.find((one) => one.id === id);
-    if (!page) throw new Error(`a link leads to ${id}, which is no page`);
+    const page = pages.find((candidate) => candidate.id === id);
+    if (!page) throw new Error(`a link leads to the page ${id}, which does not exist`);
     for (const { link } of cellsOf(page)) if (link) reached.add(link.link);
   }
   return pages.filter((page) => reached.has(page.id));
 }
 
-test('the packaged boards are those of the sources: npx tsx scripts/assets/boards.ts', () => {
+test('compiles exactly the packaged boards (if not: npx tsx scripts/assets/boards.ts)', () => {
   for (const [file, bytes] of Object.entries(compileBoards()))
     expect(readFileSync(`src/assets/packaged/${file}`).equals(bytes), file).toBe(true);
 });
 
-test.each(content)('every $language page is whole and says each word once', (one) => {
-  for (const board of one.boards) {
-    const pages = pagesOf(board, one.pages);
-    const words = new Set<string>();
-    for (const page of pages) {
-      const cells = cellsOf(page);
-      const { width, height } = board.size ?? { width: 0, height: 0 };
-      expect(page.size).toEqual(board.size);
-      expect(cells.map(({ index }) => index)).toEqual([...Array(width * height).keys()]);
-      const texts: string[] = [];
-      for (const { type, cardId } of cells) {
-        if (type === PageItemType.EMPTY) continue;
-        const card = cardsById.get(cardId);
-        const text = one.language === 'tr' ? card?.textTranslations.tr : card?.text;
-        if (type === PageItemType.CARD) {
-          expect(text, `${cardId} on ${page.id}`).toBeTruthy();
-          texts.push(text ?? '');
-          words.add(cardId);
+test.each(content)(
+  'gives every $language page all its cells, and each text on it only once',
+  (boardContent) => {
+    for (const board of boardContent.boards) {
+      const pages = reachablePages(board, boardContent.pages);
+      const words = new Set<string>();
+      for (const page of pages) {
+        const cells = cellsOf(page);
+        const { width, height } = board.size ?? { width: 0, height: 0 };
+        expect(page.size).toEqual(board.size);
+        expect(cells.map(({ index }) => index)).toEqual([...Array(width * height).keys()]);
+        const texts: string[] = [];
+        for (const { type, cardId } of cells) {
+          if (type === PageItemType.EMPTY) continue;
+          const card = cardsById.get(cardId);
+          const text = boardContent.language === 'tr' ? card?.textTranslations.tr : card?.text;
+          if (type === PageItemType.CARD) {
+            expect(text, `${cardId} on ${page.id}`).toBeTruthy();
+            texts.push(text ?? '');
+            words.add(cardId);
+          }
+        }
+        expect(texts, page.id).toEqual([...new Set(texts)]);
+      }
+      expect(words.size, board.id).toBeGreaterThanOrEqual(450);
+    }
+  },
+);
+
+test('speaks no more words than a card shows', () => {
+  const countWords = (text: string) => text.split(' ').length;
+  const longerSpeech = cards.flatMap(({ text, tts, textTranslations, ttsTranslations }) => [
+    ...(countWords(tts) > countWords(text) ? [tts] : []),
+    ...(countWords(ttsTranslations.tr ?? '') > countWords(textTranslations.tr)
+      ? [ttsTranslations.tr]
+      : []),
+  ]);
+  expect(longerSpeech).toEqual([]);
+});
+
+test.each(content)(
+  'keeps the words of first pages in the same cells on larger $language boards',
+  (boardContent) => {
+    const positions = new Map<string, string>();
+    for (const { id, size } of boardContent.boards) {
+      for (const page of boardContent.pages.filter((page) => page.id.startsWith(id))) {
+        if (page.annotations.indexInGroup !== '0') continue;
+        for (const { index, cardId } of cellsOf(page)) {
+          if (!cardId) continue;
+          const word = `${page.id.slice(id.length)} ${cardId}`;
+          const width = size?.width ?? 0;
+          const position = `${Math.floor(index / width)},${index % width}`;
+          expect(position, word).toBe(positions.get(word) ?? position);
+          positions.set(word, position);
         }
       }
-      expect(texts, page.id).toEqual([...new Set(texts)]);
     }
-    expect(words.size, board.id).toBeGreaterThanOrEqual(450);
-  }
-});
+  },
+);
 
-test('a card says no more words than it shows', () => {
-  const count = (text: string) => text.split(' ').length;
-  const longer = cards.flatMap(({ text, tts, textTranslations, ttsTranslations }) => [
-    ...(count(tts) > count(text) ? [tts] : []),
-    ...(count(ttsTranslations.tr ?? '') > count(textTranslations.tr) ? [ttsTranslations.tr] : []),
-  ]);
-  expect(longer).toEqual([]);
-});
-
-test.each(content)('a larger $language board leaves the words of a first page in place', (one) => {
-  const places = new Map<string, string>();
-  for (const { id, size } of one.boards) {
-    for (const page of one.pages.filter((page) => page.id.startsWith(id))) {
-      if (page.annotations.indexInGroup !== '0') continue;
-      for (const { index, cardId } of cellsOf(page)) {
-        if (!cardId) continue;
-        const word = `${page.id.slice(id.length)} ${cardId}`;
-        const width = size?.width ?? 0;
-        const place = `${Math.floor(index / width)},${index % width}`;
-        expect(place, word).toBe(places.get(word) ?? place);
-        places.set(word, place);
-      }
+test.each(content)(
+  'needs few touches for everyday sentences in $language',
+  ({ language, pages }) => {
+    const sentences = everyday[language].trim().split('\n');
+    let totalTouches = 0;
+    for (const sentence of sentences) {
+      const ids = sentence
+        .trim()
+        .split(' ')
+        .map((key) => (cardsById.has(`${key}-${language}`) ? `${key}-${language}` : key));
+      const count = countTouches(pages, `${language}-4x3-home-1`, ids);
+      expect(count, sentence).toBeLessThanOrEqual(10);
+      totalTouches += count;
     }
-  }
-});
-
-test.each(content)('everyday sentences take few touches in $language', ({ language, pages }) => {
-  const sentences = everyday[language].trim().split('\n');
-  let touches = 0;
-  for (const sentence of sentences) {
-    const ids = sentence
-      .trim()
-      .split(' ')
-      .map((key) => (cardsById.has(`${key}-${language}`) ? `${key}-${language}` : key));
-    const count = countTouches(pages, `${language}-4x3-home-1`, ids);
-    expect(count, sentence).toBeLessThanOrEqual(10);
-    touches += count;
-  }
-  expect(sentences.length).toBe(50);
-  expect(touches / sentences.length).toBeLessThan({ en: 5.5, tr: 3.1 }[language]);
-});
+    expect(sentences.length).toBe(50);
+    expect(totalTouches / sentences.length).toBeLessThan({ en: 5.5, tr: 3.1 }[language]);
+  },
+);
 
 test.each([
   ['en', 'yes no', 1],
   ['en', 'eat drink where', 2],
-] as const)('what a child needs most lies near in %s: %s', (language, words, touches) => {
-  const { pages, boards } = content.find((one) => one.language === language) ?? content[0];
-  for (const { firstPage } of boards)
-    for (const word of words.split(' '))
-      expect(countTouches(pages, firstPage, [word]), word).toBeLessThanOrEqual(touches);
-});
+] as const)(
+  'reaches urgent words quickly on %s boards: each of "%s" with %i touches at most',
+  (language, words, maxTouches) => {
+    const { pages, boards } =
+      content.find((boardContent) => boardContent.language === language) ?? content[0];
+    for (const { firstPage } of boards)
+      for (const word of words.split(' '))
+        expect(countTouches(pages, firstPage, [word]), word).toBeLessThanOrEqual(maxTouches);
+  },
+);

@@ -1,4 +1,4 @@
-// Writes the boards' words, pages and boards that ship with the app: npx tsx scripts/assets/boards.ts
+// Writes the words, pages and boards that ship with the app: npx tsx scripts/assets/boards.ts
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';

@@ -1,20 +1,20 @@
-// Turns drawings into a video. Needs Chromium (CHROMIUM names another one) and ffmpeg.
+// Renders drawings to a video. Needs ffmpeg, and Chromium in /usr/bin or at the path in CHROMIUM.
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdirSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { chromium } from 'playwright-core';
 
-const RATE = 30;
+const FRAME_RATE = 30;
 export const assets = fileURLToPath(new URL('../../src/assets', import.meta.url));
 
-/** Takes pictures and makes them a video; `more` are ffmpeg's words for what else goes in or out. */
-export function encoder(file, rate, more) {
+/** Encodes JPEG images to a video. `extraOptions` are further inputs and options for ffmpeg. */
+export function startEncoder(file, rate, extraOptions) {
   const ffmpeg = spawn(
     'ffmpeg',
     [
       ...`-y -loglevel error -f image2pipe -c:v mjpeg -r ${rate} -i -`.split(' '),
-      ...more,
+      ...extraOptions,
       ...'-c:v libx264 -preset veryslow -tune animation -pix_fmt yuv420p -movflags +faststart'.split(
         ' ',
       ),
@@ -35,7 +35,7 @@ export function encoder(file, rate, more) {
   };
 }
 
-/** `frame` draws the picture at a share of the whole, from 0 to below 1. */
+/** `frame` returns the SVG for a progress from 0 to just below 1. */
 export async function film({ name, frame, width, height, seconds, poster }) {
   mkdirSync(`${assets}/videos`, { recursive: true });
   const browser = await chromium.launch({
@@ -44,19 +44,19 @@ export async function film({ name, frame, width, height, seconds, poster }) {
   });
   const page = await browser.newPage({ viewport: { width, height } });
   await page.setContent('<style>body{margin:0}svg{display:block}</style><main></main>');
-  const show = (share) =>
+  const drawFrame = (progress) =>
     page.evaluate((drawing) => {
       document.querySelector('main').innerHTML = drawing;
-    }, frame(share));
+    }, frame(progress));
 
   if (poster) {
-    await show(0);
+    await drawFrame(0);
     await page.screenshot({ type: 'jpeg', quality: 82, path: `${assets}/pictures/${poster}` });
   }
 
-  const video = encoder(`${assets}/videos/${name}.mp4`, RATE, ['-crf', '20', '-an']);
-  for (let i = 0; i < seconds * RATE; i++) {
-    await show(i / (seconds * RATE));
+  const video = startEncoder(`${assets}/videos/${name}.mp4`, FRAME_RATE, ['-crf', '20', '-an']);
+  for (let i = 0; i < seconds * FRAME_RATE; i++) {
+    await drawFrame(i / (seconds * FRAME_RATE));
     await video.add(await page.screenshot({ type: 'jpeg', quality: 100 }));
   }
   await video.end();

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { iconGlyphMap } from '#packages/kavuni-ui/icons/glyphs.ts';
 
-test('glyphs keep the code points that native screens use', () => {
+test('keeps the code points of the icons, which native screens use', () => {
   expect(Object.values(iconGlyphMap)).toEqual(Array.from({ length: 84 }, (_, i) => 61697 + i));
   expect(iconGlyphMap).toMatchObject({
     aac: 61697,
@@ -12,7 +12,7 @@ test('glyphs keep the code points that native screens use', () => {
   });
 });
 
-test('no icon needs the even-odd rule, which fonts lack', () => {
+test('has only icons without even-odd fills and strokes, which fonts do not support', () => {
   for (const name of Object.keys(iconGlyphMap)) {
     const svg = readFileSync(`assets-src/icons/${name}.svg`, 'utf8');
     expect(svg, name).not.toMatch(/evenodd|stroke=/);

@@ -4,27 +4,27 @@ import SvgPath from 'svgpath';
 
 const sources = new URL('../../assets-src/icons/', import.meta.url);
 const fonts = new URL('../../src/assets/fonts/', import.meta.url);
-const kit = new URL('../../src/packages/kavuni-ui/icons/', import.meta.url);
+const kitIcons = new URL('../../src/packages/kavuni-ui/icons/', import.meta.url);
 
 const FIRST_CODE_POINT = 0xf101;
 const EM = 1024;
 const SOURCE_GRID = 256;
-/** Below the baseline: lets an icon sit centred on a line of text. */
+/** Part of an icon below the baseline, so that the icon is centred on a line of text. */
 const DESCENT = 128;
 
-// Screens and stored data know a glyph by its place in this order, and file names sort into it:
-// the dot before "svg" comes after a hyphen and before any letter.
+// Native screens and stored data use the code points, so the order of the glyphs must not change.
+// It is that of the file names with ".svg", whose dot sorts after a hyphen and before any letter.
 const glyphs = readdirSync(sources)
-  // Editors leave hidden ones.
+  // Skips hidden files, which some editors leave behind.
   .filter((file) => /^\w.*\.svg$/.test(file))
   .sort()
-  .map((file, place) => {
+  .map((file, i) => {
     const outline = /<path d="([^"]+)"/.exec(readFileSync(new URL(file, sources), 'utf8'))?.[1];
     if (!outline) throw new Error(`${file}: expected one filled <path>`);
     const scale = EM / SOURCE_GRID;
     return {
       name: file.slice(0, -'.svg'.length),
-      codePoint: FIRST_CODE_POINT + place,
+      codePoint: FIRST_CODE_POINT + i,
       outline: new SvgPath(outline)
         .scale(scale, -scale)
         .translate(0, EM - DESCENT)
@@ -47,11 +47,11 @@ ${glyphs
 </font></defs></svg>`;
 
 mkdirSync(fonts, { recursive: true });
-mkdirSync(kit, { recursive: true });
-// A fixed time keeps the font the same, byte for byte, while the drawings are.
+mkdirSync(kitIcons, { recursive: true });
+// With a fixed timestamp, the font file changes only when a drawing does.
 writeFileSync(new URL('KavuniIcons.ttf', fonts), svg2ttf(svgFont, { ts: 0 }).buffer);
 writeFileSync(
-  new URL('glyphs.ts', kit),
+  new URL('glyphs.ts', kitIcons),
   `/** Written by scripts/assets/icons.ts from the drawings in assets-src/icons. */
 export const iconGlyphMap = {
 ${glyphs

@@ -1,14 +1,14 @@
 import SvgPath from 'svgpath';
 
-/** A few words to write vector animations with, in the format that the players read. */
+/** Functions that build vector animations in the Lottie format. */
 
 type Value = number | readonly number[];
 type Property = { a: 0 | 1; k: unknown };
 type Shape = Record<string, unknown>;
 
-const list = (value: Value) => (typeof value === 'number' ? [value] : [...value]);
+const toArray = (value: Value) => (typeof value === 'number' ? [value] : [...value]);
 
-export const still = (value: Value): Property => ({ a: 0, k: value });
+export const constant = (value: Value): Property => ({ a: 0, k: value });
 
 const EASES = {
   soft: { o: { x: 0.42, y: 0 }, i: { x: 0.58, y: 1 } },
@@ -16,23 +16,23 @@ const EASES = {
   linear: { o: { x: 0.33, y: 0.33 }, i: { x: 0.67, y: 0.67 } },
 };
 
-/** `moves` is a list of [frame, value]. */
-export const moving = (
-  moves: readonly (readonly [number, Value])[],
+/** Returns a property that changes over time. Each keyframe is a frame number and a value. */
+export const tween = (
+  keyframes: readonly (readonly [number, Value])[],
   ease: keyof typeof EASES = 'soft',
 ): Property => ({
   a: 1,
-  k: moves.map(([t, value], place) => ({
+  k: keyframes.map(([t, value], i) => ({
     t,
-    s: list(value),
-    ...(place < moves.length - 1 && EASES[ease]),
+    s: toArray(value),
+    ...(i < keyframes.length - 1 && EASES[ease]),
   })),
 });
 
 const property = (value: Value | Property): Property =>
-  typeof value === 'object' && 'a' in value ? value : still(value as Value);
+  typeof value === 'object' && 'a' in value ? value : constant(value as Value);
 
-export type Placing = {
+export type Transform = {
   at?: Value | Property;
   anchor?: Value;
   scale?: Value | Property;
@@ -46,9 +46,9 @@ const transform = ({
   scale = [100, 100],
   turn = 0,
   opacity = 100,
-}: Placing) => ({
+}: Transform) => ({
   p: property(at),
-  a: still(anchor),
+  a: constant(anchor),
   s: property(scale),
   r: property(turn),
   o: property(opacity),
@@ -61,7 +61,7 @@ const color = (hex: string) => [
 
 export const fill = (hex: string, opacity: number | Property = 100): Shape => ({
   ty: 'fl',
-  c: still(color(hex)),
+  c: constant(color(hex)),
   o: property(opacity),
   r: 1,
 });
@@ -72,19 +72,19 @@ export const stroke = (
   opacity: number | Property = 100,
 ): Shape => ({
   ty: 'st',
-  c: still(color(hex)),
+  c: constant(color(hex)),
   o: property(opacity),
   w: property(width),
   lc: 2,
   lj: 2,
 });
 
-/** Shows the part of the lines before it that lies between two shares in percent. */
+/** Shows only a part of the preceding lines, between two percentages of their length. */
 export const trim = (from: number | Property, to: number | Property): Shape => ({
   ty: 'tm',
   s: property(from),
   e: property(to),
-  o: still(0),
+  o: constant(0),
   m: 1,
 });
 
@@ -92,66 +92,73 @@ export const ellipse = (
   width: number,
   height = width,
   [x, y]: readonly [number, number] = [0, 0],
-): Shape => ({ ty: 'el', p: still([x, y]), s: still([width, height]) });
+): Shape => ({ ty: 'el', p: constant([x, y]), s: constant([width, height]) });
 
 export const box = (
   width: number,
   height: number,
   radius = 0,
   [x, y]: readonly [number, number] = [0, 0],
-): Shape => ({ ty: 'rc', p: still([x, y]), s: still([width, height]), r: still(radius) });
+): Shape => ({ ty: 'rc', p: constant([x, y]), s: constant([width, height]), r: constant(radius) });
 
 type Point = [number, number];
 
-/** The lines of an SVG path; `M` starts a new one. */
+/** Converts an SVG path to shapes, one for each `M`. */
 export function lines(svg: string): Shape[] {
-  const found: { v: Point[]; i: Point[]; o: Point[]; c: boolean }[] = [];
-  const place = (x: number, y: number): Point => [+x.toFixed(2), +y.toFixed(2)];
+  const paths: { v: Point[]; i: Point[]; o: Point[]; c: boolean }[] = [];
+  const roundPoint = (x: number, y: number): Point => [+x.toFixed(2), +y.toFixed(2)];
   new SvgPath(svg)
     .abs()
     .unshort()
     .unarc()
     .iterate((segment, _index, x, y) => {
-      const [kind, ...n] = segment as [string, ...number[]];
-      const line = found.at(-1);
-      if (kind === 'M') {
-        found.push({ v: [place(n[0], n[1])], i: [[0, 0]], o: [[0, 0]], c: false });
+      const [command, ...numbers] = segment as [string, ...number[]];
+      const path = paths.at(-1);
+      if (command === 'M') {
+        paths.push({ v: [roundPoint(numbers[0], numbers[1])], i: [[0, 0]], o: [[0, 0]], c: false });
         return;
       }
-      if (!line) throw new Error(`a path must start with M: ${svg}`);
-      if (kind === 'Z') {
-        line.c = true;
+      if (!path) throw new Error(`a path must start with M: ${svg}`);
+      if (command === 'Z') {
+        path.c = true;
         return;
       }
       const to: Point =
-        kind === 'H' ? [n[0], y] : kind === 'V' ? [x, n[0]] : (n.slice(-2) as Point);
-      let [first, second]: Point[] = [
+        command === 'H'
+          ? [numbers[0], y]
+          : command === 'V'
+            ? [x, numbers[0]]
+            : (numbers.slice(-2) as Point);
+      let [startControl, endControl]: Point[] = [
         [x, y],
         [to[0], to[1]],
       ];
-      if (kind === 'C') {
-        first = [n[0], n[1]];
-        second = [n[2], n[3]];
-      } else if (kind === 'Q') {
-        first = [x + (2 / 3) * (n[0] - x), y + (2 / 3) * (n[1] - y)];
-        second = [to[0] + (2 / 3) * (n[0] - to[0]), to[1] + (2 / 3) * (n[1] - to[1])];
+      if (command === 'C') {
+        startControl = [numbers[0], numbers[1]];
+        endControl = [numbers[2], numbers[3]];
+      } else if (command === 'Q') {
+        startControl = [x + (2 / 3) * (numbers[0] - x), y + (2 / 3) * (numbers[1] - y)];
+        endControl = [
+          to[0] + (2 / 3) * (numbers[0] - to[0]),
+          to[1] + (2 / 3) * (numbers[1] - to[1]),
+        ];
       }
-      line.o[line.o.length - 1] = place(first[0] - x, first[1] - y);
-      line.v.push(place(...to));
-      line.i.push(place(second[0] - to[0], second[1] - to[1]));
-      line.o.push([0, 0]);
+      path.o[path.o.length - 1] = roundPoint(startControl[0] - x, startControl[1] - y);
+      path.v.push(roundPoint(...to));
+      path.i.push(roundPoint(endControl[0] - to[0], endControl[1] - to[1]));
+      path.o.push([0, 0]);
     });
-  return found.map((k) => ({ ty: 'sh', ks: still(k as never) }));
+  return paths.map((path) => ({ ty: 'sh', ks: constant(path as never) }));
 }
 
-export const group = (shapes: Shape[], placing: Placing = {}): Shape => ({
+export const group = (shapes: Shape[], transformOptions: Transform = {}): Shape => ({
   ty: 'gr',
-  it: [...shapes, { ty: 'tr', ...transform(placing) }],
+  it: [...shapes, { ty: 'tr', ...transform(transformOptions) }],
 });
 
-export type Layer = { name: string; shapes: Shape[]; from?: number; until?: number } & Placing;
+export type Layer = { name: string; shapes: Shape[]; from?: number; until?: number } & Transform;
 
-/** `layers` go from front to back. */
+/** The first layer is in front. */
 export function animation(
   options: { size: number | readonly [number, number]; frames: number; rate?: number },
   layers: Layer[],
@@ -167,19 +174,21 @@ export function animation(
     nm: '',
     ddd: 0,
     assets: [],
-    layers: layers.map(({ name, shapes, from = 0, until = options.frames, ...placing }, place) => ({
-      ddd: 0,
-      ind: place + 1,
-      ty: 4,
-      nm: name,
-      sr: 1,
-      ks: transform({ at: [w / 2, h / 2], ...placing }),
-      ao: 0,
-      shapes: [group(shapes)],
-      ip: from,
-      op: until,
-      st: 0,
-      bm: 0,
-    })),
+    layers: layers.map(
+      ({ name, shapes, from = 0, until = options.frames, ...transformOptions }, i) => ({
+        ddd: 0,
+        ind: i + 1,
+        ty: 4,
+        nm: name,
+        sr: 1,
+        ks: transform({ at: [w / 2, h / 2], ...transformOptions }),
+        ao: 0,
+        shapes: [group(shapes)],
+        ip: from,
+        op: until,
+        st: 0,
+        bm: 0,
+      }),
+    ),
   };
 }

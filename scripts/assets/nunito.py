@@ -1,4 +1,4 @@
-"""Joins the web's Nunito slices into one TrueType file a weight, as phones bundle them.
+"""Merges the web font files of Nunito into one TrueType file per weight, as phones need it.
 
 Needs Debian's python3-fonttools and python3-brotli.
 """
@@ -18,7 +18,7 @@ NEEDED = "AZaz09ğĞşŞıİçÇöÖüÜñÑéßäœ€“”’…–"
 
 def rename(font, style):
     names = font["name"]
-    # iOS finds a font by its PostScript name, Android by its file name: both must be the same.
+    # iOS finds a font by its PostScript name, Android by its file name, so both must be equal.
     for name_id, text in {
         1: f"Nunito {style}",
         2: "Regular",

@@ -1,5 +1,6 @@
-// Draws the pictures of assets-src/pictures into files: node scripts/assets/pictures.mjs [name or source ...]
-// Needs Chromium (CHROMIUM names another one), pngquant and cwebp.
+// Renders the drawings of assets-src/pictures to image files:
+// node scripts/assets/pictures.mjs [name or source ...]
+// Needs pngquant, cwebp, and Chromium in /usr/bin or at the path in CHROMIUM.
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { basename, dirname } from 'node:path';
@@ -36,17 +37,17 @@ const sources = [
   'greyBadges',
   'stickers',
 ];
-const wanted = new Set(process.argv.slice(2));
+const selected = new Set(process.argv.slice(2));
 
-const kebab = (name) => name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
+const toKebabCase = (name) => name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
 
 const browser = await chromium.launch({
   executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
   args: ['--no-sandbox'],
 });
 
-/** Small and sharp as PNG, or for wide and manifold pictures as WebP. */
-const compress = {
+/** PNG for small and sharp images, WebP for large ones with many colours. */
+const compressors = {
   png: ['pngquant', ['--speed', '1', '--quality', '70-98', '-']],
   webp: ['cwebp', ['-quiet', '-m', '6', '-sharp_yuv', '-q', '82', '-o', '-', '--', '-']],
 };
@@ -61,17 +62,17 @@ const render = async ({ width, height, scale, draw }, file) => {
   const png = await page.screenshot({ omitBackground: true });
   await page.close();
   mkdirSync(dirname(file), { recursive: true });
-  const [program, options] = compress[file.split('.').at(-1)];
+  const [program, options] = compressors[file.split('.').at(-1)];
   writeFileSync(file, execFileSync(program, options, { input: png, maxBuffer: 1 << 26 }));
 };
 
-// The posters are filmed along with their loops.
+// film.mjs writes the posters together with their videos.
 const posters = [
   ['boardingPoster', 'boarding-poster.jpg'],
   ['speechIntroPoster', 'speech-intro-poster.jpg'],
 ];
 const assets = new Map([['src/assets/pictures', posters]]);
-const seeds = [];
+const seedImages = [];
 for (const source of sources) {
   const {
     pictures,
@@ -79,12 +80,12 @@ for (const source of sources) {
     format = 'png',
   } = await import(`../../assets-src/pictures/${source}.mjs`);
   for (const [name, picture] of Object.entries(pictures)) {
-    const file = `${kebab(name)}.${format}`;
+    const file = `${toKebabCase(name)}.${format}`;
     if (folder.startsWith('src/assets/'))
       assets.set(folder, [...(assets.get(folder) ?? []), [name, file]]);
     else if (picture.title)
-      seeds.push({ slug: kebab(name), title: picture.title, colour: picture.color });
-    if (wanted.size && !wanted.has(name) && !wanted.has(source)) continue;
+      seedImages.push({ slug: toKebabCase(name), title: picture.title, colour: picture.color });
+    if (selected.size && !selected.has(name) && !selected.has(source)) continue;
     await render(picture, `${root}/${folder}/${file}`);
   }
 }
@@ -105,4 +106,7 @@ ${files.map(([name]) => `  ${name},`).join('\n')}
 `,
   );
 }
-writeFileSync(`${root}/backend/seed/pictures/index.json`, `${JSON.stringify(seeds, null, 2)}\n`);
+writeFileSync(
+  `${root}/backend/seed/pictures/index.json`,
+  `${JSON.stringify(seedImages, null, 2)}\n`,
+);

@@ -1,7 +1,7 @@
-"""Makes the app's sounds: soft plucked notes, quiet loops and spoken prompts.
+"""Generates the app's sounds: soft plucked notes, quiet loops and spoken prompts.
 
 Needs Debian's python3-numpy, sox, lame, festival and festvox-us-slt-hts.
-Children who are sensitive to sound use the app: nothing starts hard, and nothing is shrill.
+Some of the children are sensitive to sounds, so no sound starts abruptly or is shrill.
 """
 
 import subprocess
@@ -15,8 +15,8 @@ import numpy as np
 TARGET = Path(__file__).parents[2] / "src/assets/sounds"
 RATE = 44100
 
-# Loudness of the heard part, and the highest peak, in dB below full scale.
-TOUCH, PROMPT, SONG = (-25, -8), (-17, -3), (-29, -11)
+# Loudness of the audible part and highest peak, in dB relative to full scale.
+TOUCH_LEVELS, PROMPT_LEVELS, SONG_LEVELS = (-25, -8), (-17, -3), (-29, -11)
 
 NOTES = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
 
@@ -27,12 +27,12 @@ def hertz(note):
     return 440 * 2 ** ((NOTES[note[0]] + sharp + 12 * int(note[-1]) - 57) / 12)
 
 
-def seconds(length):
+def sample_times(length):
     return np.arange(int(length * RATE)) / RATE
 
 
-def soft(sound, start=0.004, end=0.02):
-    """Rounds off both ends, which would click otherwise."""
+def fade_ends(sound, start=0.004, end=0.02):
+    """Fades both ends, which would click otherwise."""
     sound = sound.copy()
     for length, part in ((start, slice(None)), (end, slice(None, None, -1))):
         n = min(int(length * RATE), len(sound))
@@ -41,44 +41,44 @@ def soft(sound, start=0.004, end=0.02):
 
 
 def kalimba(pitch, length=1.2, warmth=1.0):
-    t = seconds(length)
+    t = sample_times(length)
     tone = np.sin(2 * np.pi * pitch * t) * np.exp(-t * 4.2)
     tone += 0.22 / warmth * np.sin(2 * np.pi * pitch * 2 * t) * np.exp(-t * 7)
     tone += 0.05 / warmth * np.sin(2 * np.pi * pitch * 5.4 * t) * np.exp(-t * 38)
-    return soft(tone, 0.005, 0.08)
+    return fade_ends(tone, 0.005, 0.08)
 
 
 def marimba(pitch, length=0.9):
-    t = seconds(length)
+    t = sample_times(length)
     tone = np.sin(2 * np.pi * pitch * t) * np.exp(-t * 6.5)
     tone += 0.16 * np.sin(2 * np.pi * pitch * 3.93 * t) * np.exp(-t * 26)
-    return soft(tone, 0.006, 0.08)
+    return fade_ends(tone, 0.006, 0.08)
 
 
 def music_box(pitch, length=1.6):
-    t = seconds(length)
+    t = sample_times(length)
     tone = np.sin(2 * np.pi * pitch * t) * np.exp(-t * 3)
     tone += 0.12 * np.sin(2 * np.pi * pitch * 3 * t) * np.exp(-t * 8)
-    return soft(tone, 0.006, 0.2)
+    return fade_ends(tone, 0.006, 0.2)
 
 
 def pad(pitch, length):
-    t = seconds(length)
+    t = sample_times(length)
     tone = sum(
         np.sin(2 * np.pi * pitch * detune * t) + 0.2 * np.sin(4 * np.pi * pitch * detune * t)
         for detune in (0.9985, 1.0015)
     )
-    return soft(tone / 2, length * 0.35, length * 0.45)
+    return fade_ends(tone / 2, length * 0.35, length * 0.45)
 
 
 def glide(start, end, length):
-    t = seconds(length)
+    t = sample_times(length)
     pitch = start * (end / start) ** (t / length)
-    return soft(np.sin(2 * np.pi * np.cumsum(pitch) / RATE), length * 0.3, length * 0.6)
+    return fade_ends(np.sin(2 * np.pi * np.cumsum(pitch) / RATE), length * 0.3, length * 0.6)
 
 
 def breeze(start, end, length):
-    """A breath of air whose colour moves from one pitch to another."""
+    """Noise like a breeze, filtered at a pitch that glides from `start` to `end`."""
     n = int(length * RATE)
     noise = np.random.default_rng(7).standard_normal(n)
     out = np.zeros(n)
@@ -88,7 +88,7 @@ def breeze(start, end, length):
         low += f * band
         band += f * (noise[i] - low - 0.6 * band)
         out[i] = band
-    return soft(out / np.abs(out).max(), length * 0.4, length * 0.55)
+    return fade_ends(out / np.abs(out).max(), length * 0.4, length * 0.55)
 
 
 def mix(*parts):
@@ -100,9 +100,9 @@ def mix(*parts):
     return out
 
 
-def room(sound, length=0.5, amount=0.12, wrap=False):
-    """A small, dark room around the sound."""
-    t = seconds(length)
+def add_echo(sound, length=0.5, amount=0.12, wrap=False):
+    """Adds the muffled echo of a small room. `wrap` lets it continue at the start of a loop."""
+    t = sample_times(length)
     echo = np.random.default_rng(3).standard_normal(len(t)) * np.exp(-t * 6.9 / length)
     echo = np.convolve(echo, np.hanning(24), "same")
     echo /= np.sqrt((echo**2).sum())
@@ -119,12 +119,12 @@ def notes(voice, names, step, length=1.0, volumes=None):
 
 
 TOUCHES = {
-    "cli": lambda: room(marimba(hertz("A4"), 0.22), 0.2, 0.06),
-    "back": lambda: room(notes(marimba, "E5 B4", 0.075, 0.3), 0.25, 0.08),
-    "check": lambda: room(notes(kalimba, "G4 D5", 0.09, 0.5), 0.3),
+    "cli": lambda: add_echo(marimba(hertz("A4"), 0.22), 0.2, 0.06),
+    "back": lambda: add_echo(notes(marimba, "E5 B4", 0.075, 0.3), 0.25, 0.08),
+    "check": lambda: add_echo(notes(kalimba, "G4 D5", 0.09, 0.5), 0.3),
     "notclickable": lambda: notes(marimba, "D3 D3", 0.11, 0.2, [1, 0.7]),
     "pop": lambda: mix((0, 1, glide(240, 620, 0.1)), (0.05, 0.25, marimba(hertz("E5"), 0.2))),
-    "balloonpop": lambda: room(
+    "balloonpop": lambda: add_echo(
         mix(
             (0, 1, glide(520, 170, 0.12)),
             (0.07, 0.35, notes(kalimba, "C5 E5 G5", 0.06, 0.5)),
@@ -135,11 +135,11 @@ TOUCHES = {
     "scrollback": lambda: mix((0, 1, breeze(1100, 420, 0.26)), (0.03, 0.3, glide(440, 330, 0.2))),
     "swipe_up": lambda: mix((0, 0.6, breeze(380, 1300, 0.3)), (0.02, 0.6, glide(300, 600, 0.26))),
     "swipe_down": lambda: mix((0, 0.6, breeze(1300, 380, 0.3)), (0.02, 0.6, glide(600, 300, 0.26))),
-    "switch_sound": lambda: room(notes(marimba, "C5 F5", 0.05, 0.2, [0.7, 1]), 0.2, 0.06),
-    "stars": lambda: room(
+    "switch_sound": lambda: add_echo(notes(marimba, "C5 F5", 0.05, 0.2, [0.7, 1]), 0.2, 0.06),
+    "stars": lambda: add_echo(
         notes(music_box, "C5 E5 G5 A5 C6 E6", 0.085, 1.1, [0.7, 0.75, 0.8, 0.8, 0.7, 0.45]), 0.7, 0.2
     ),
-    "levelup": lambda: room(
+    "levelup": lambda: add_echo(
         mix(
             (0, 0.8, notes(kalimba, "C4 E4 G4 C5", 0.13, 1.1)),
             (0.52, 0.5, kalimba(hertz("E5"), 1.4)),
@@ -149,11 +149,13 @@ TOUCHES = {
         0.7,
         0.18,
     ),
-    "streak": lambda: room(notes(kalimba, "G4 B4 D5 G5", 0.14, 1.1, [0.8, 0.8, 0.9, 0.6]), 0.6, 0.16),
-    "others": lambda: room(notes(kalimba, "E5 C5", 0.2, 1.0, [0.8, 0.9]), 0.5, 0.15),
+    "streak": lambda: add_echo(
+        notes(kalimba, "G4 B4 D5 G5", 0.14, 1.1, [0.8, 0.8, 0.9, 0.6]), 0.6, 0.16
+    ),
+    "others": lambda: add_echo(notes(kalimba, "E5 C5", 0.2, 1.0, [0.8, 0.9]), 0.5, 0.15),
 }
 
-# One column is an eighth: a note, "." for silence. A bar has as many as `beats` says.
+# Each column is an eighth: a note, or "." to play none. A bar has `beats` columns, 8 by default.
 SONGS = {
     "theme1": dict(
         tempo=88, voice=kalimba, chords="C G Am F C G F C",
@@ -198,26 +200,28 @@ def chord(name):
     return [root, root * 2 ** ((3 if name.endswith("m") else 4) / 12), root * 2 ** (7 / 12)]
 
 
-def rounds(tune, beats):
-    """The tune three times: as it is, only hinted at from afar, and with its rests left open.
+def vary_tune(tune, beats):
+    """Returns the tune, then only the first note of each bar, then a few notes of each bar.
 
-    A song may go on for an hour: most of all it needs to leave the listener alone for a while.
+    A song may play for an hour, so it needs quieter parts.
     """
-    hints = [name if place % beats == 0 else "." for place, name in enumerate(tune)]
-    sparse = [name if place % beats in (0, 2, beats - 2) else "." for place, name in enumerate(tune)]
-    return tune + hints + sparse
+    first_notes = [name if place % beats == 0 else "." for place, name in enumerate(tune)]
+    few_notes = [
+        name if place % beats in (0, 2, beats - 2) else "." for place, name in enumerate(tune)
+    ]
+    return tune + first_notes + few_notes
 
 
 def song(tempo, voice, chords, tune, beats=8):
     eighth = 30 / tempo
     chords, tune = chords.split(), tune.split()
     assert len(tune) == beats * len(chords), f"{len(tune)} columns for {len(chords)} bars"
-    once = len(tune)
-    chords, tune = chords * 3, rounds(tune, beats)
+    tune_length = len(tune)
+    chords, tune = chords * 3, vary_tune(tune, beats)
     loop = np.zeros(int(len(tune) * eighth * RATE))
 
-    def add(at, volume, sound):
-        # What rings past the end goes on at the start, so that the loop has no seam.
+    def add_sound(at, volume, sound):
+        # A sound that lasts beyond the end continues at the start, so that the loop has no gap.
         places = (int(at * RATE) + np.arange(len(sound))) % len(loop)
         np.add.at(loop, places, volume * sound)
 
@@ -225,18 +229,23 @@ def song(tempo, voice, chords, tune, beats=8):
         start = bar * beats * eighth
         tones = chord(name)
         for tone in tones:
-            add(start - 0.3, 0.11, pad(tone, beats * eighth + 1.2))
-        add(start, 0.5, kalimba(tones[0] / 2 if tones[0] > 170 else tones[0], 1.6, 2))
+            add_sound(start - 0.3, 0.11, pad(tone, beats * eighth + 1.2))
+        add_sound(start, 0.5, kalimba(tones[0] / 2 if tones[0] > 170 else tones[0], 1.6, 2))
         for place in range(2, beats, 2):
-            add(start + place * eighth, 0.16, kalimba(tones[(place // 2) % 3], 0.9, 2))
+            add_sound(start + place * eighth, 0.16, kalimba(tones[(place // 2) % 3], 0.9, 2))
     for place, name in enumerate(tune):
         if name != ".":
             accent = 0.62 if place % beats == 0 else 0.5
-            far = place // once == 1
-            add(place * eighth, accent * (0.6 if far else 1), voice(hertz(name) / (1 + far), 1.6))
-    # Some players leave a gap where a loop begins anew: it falls into the breath before a bar.
-    loop = np.roll(room(loop, 0.9, 0.2, wrap=True), int(0.12 * RATE))
-    return soft(loop, 0.08, 0.08)
+            is_quiet = place // tune_length == 1
+            add_sound(
+                place * eighth,
+                accent * (0.6 if is_quiet else 1),
+                voice(hertz(name) / (1 + is_quiet), 1.6),
+            )
+    # Some players pause before they repeat a loop. Let it begin shortly before a bar, where a pause
+    # is least noticeable.
+    loop = np.roll(add_echo(loop, 0.9, 0.2, wrap=True), int(0.12 * RATE))
+    return fade_ends(loop, 0.08, 0.08)
 
 
 PROMPTS = {
@@ -250,7 +259,7 @@ PROMPTS = {
     "tap_on_the_category": "Tap on the category.",
     "tap_on_a_sticker": "Tap on a sticker.",
     "tap_on_the_sticker": "Tap on the sticker.",
-    # Said when a category of exercises opens.
+    # Spoken when a category of exercises opens.
     "speech_lips": "Lip sounds!",
     "speech_open": "Open sounds!",
     "speech_tongue": "Tongue sounds!",
@@ -268,28 +277,28 @@ PROMPTS = {
 
 def speak(text, scratch):
     raw, warm = scratch / "raw.wav", scratch / "warm.wav"
-    slowly = "(begin (voice_cmu_us_slt_arctic_hts) (Parameter.set 'Duration_Stretch 1.12))"
-    subprocess.run(["text2wave", "-eval", slowly, "-o", raw], input=text.encode(), check=True)
-    warming = "pitch 60 highpass 110 bass 2 220 treble -3 5000 lowpass 9000 silence 1 0.02 0.3%"
-    subprocess.run(["sox", raw, "-r", str(RATE), warm, *warming.split()], check=True)
+    setup = "(begin (voice_cmu_us_slt_arctic_hts) (Parameter.set 'Duration_Stretch 1.12))"
+    subprocess.run(["text2wave", "-eval", setup, "-o", raw], input=text.encode(), check=True)
+    effects = "pitch 60 highpass 110 bass 2 220 treble -3 5000 lowpass 9000 silence 1 0.02 0.3%"
+    subprocess.run(["sox", raw, "-r", str(RATE), warm, *effects.split()], check=True)
     with wave.open(str(warm)) as file:
         samples = np.frombuffer(file.readframes(file.getnframes()), "<i2") / 32768
-    return room(soft(samples, 0.015, 0.06), 0.25, 0.05)
+    return add_echo(fade_ends(samples, 0.015, 0.06), 0.25, 0.05)
 
 
-def level(sound, loudness, peak):
-    heard = np.abs(sound) > np.abs(sound).max() * 0.05
-    sound = sound * 10 ** (loudness / 20) / np.sqrt((sound[heard] ** 2).mean())
+def set_loudness(sound, loudness, peak):
+    audible = np.abs(sound) > np.abs(sound).max() * 0.05
+    sound = sound * 10 ** (loudness / 20) / np.sqrt((sound[audible] ** 2).mean())
     return sound * min(1, 10 ** (peak / 20) / np.abs(sound).max())
 
 
-def save(name, sound, scratch, rate="64"):
+def save_mp3(name, sound, scratch, rate="64"):
     file = scratch / "sound.wav"
     with wave.open(str(file), "wb") as out:
         out.setparams((1, 2, RATE, 0, "NONE", ""))
         out.writeframes((sound * 32767).astype("<i2").tobytes())
-    quietly = ["lame", "--quiet", "-m", "m", "-b", rate, "-q", "2"]
-    subprocess.run([*quietly, file, TARGET / f"{name}.mp3"], check=True)
+    lame = ["lame", "--quiet", "-m", "m", "-b", rate, "-q", "2"]
+    subprocess.run([*lame, file, TARGET / f"{name}.mp3"], check=True)
     print(f"{name}: {len(sound) / RATE:.2f} s")
 
 
@@ -309,18 +318,22 @@ def save_index(names):
     (TARGET / "index.ts").write_text("\n".join(lines) + "\n")
 
 
-def chosen(sounds):
-    """Those named on the command line, or all."""
-    return [(name, what) for name, what in sounds.items() if name in sys.argv[1:] or not sys.argv[1:]]
+def select_sounds(sounds):
+    """Returns the sounds named on the command line, or all."""
+    return [
+        (name, sound)
+        for name, sound in sounds.items()
+        if name in sys.argv[1:] or not sys.argv[1:]
+    ]
 
 
 TARGET.mkdir(parents=True, exist_ok=True)
 with tempfile.TemporaryDirectory() as folder:
     scratch = Path(folder)
-    for name, make in chosen(TOUCHES):
-        save(name, level(soft(make(), 0.002, 0.05), *TOUCH), scratch)
-    for name, score in chosen(SONGS):
-        save(name, level(song(**score), *SONG), scratch, "40")
-    for name, text in chosen(PROMPTS):
-        save(name, level(speak(text, scratch), *PROMPT), scratch)
+    for name, make in select_sounds(TOUCHES):
+        save_mp3(name, set_loudness(fade_ends(make(), 0.002, 0.05), *TOUCH_LEVELS), scratch)
+    for name, score in select_sounds(SONGS):
+        save_mp3(name, set_loudness(song(**score), *SONG_LEVELS), scratch, "40")
+    for name, text in select_sounds(PROMPTS):
+        save_mp3(name, set_loudness(speak(text, scratch), *PROMPT_LEVELS), scratch)
 save_index([*TOUCHES, *SONGS, *PROMPTS])

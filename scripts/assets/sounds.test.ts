@@ -2,11 +2,11 @@ import { existsSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { sounds } from '#assets/sounds/index.ts';
 
-test('every sound leads to its file', () => {
-  const found = Object.entries(sounds);
-  expect(found.length).toBeGreaterThan(30);
-  for (const [name, address] of found) {
-    expect(String(address)).toContain(name);
+test('has a file for every sound', () => {
+  const entries = Object.entries(sounds);
+  expect(entries.length).toBeGreaterThan(30);
+  for (const [name, url] of entries) {
+    expect(String(url)).toContain(name);
     expect(existsSync(`src/assets/sounds/${name}`), name).toBe(true);
   }
 });

@@ -1,4 +1,5 @@
-// Films the faces that speak the exercises: npx tsx scripts/assets/speechModels.ts [id ...]
+// Renders the videos of faces that speak the exercises:
+// npx tsx scripts/assets/speechModels.ts [id ...]
 // Needs Chromium, ffmpeg, cwebp and Debian's festival, festvox-us-slt-hts and sox.
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
@@ -9,13 +10,13 @@ import { chromium, type Page } from 'playwright-core';
 import {
   badge,
   candle,
-  company,
+  categoryImage,
+  imageSize,
   mouthAt,
-  moves,
   portrait,
   posesOf,
-  rest,
-  side,
+  restingPose,
+  silentKeyframes,
   speakers,
 } from '../../assets-src/pictures/speaker.mjs';
 import { emoji } from '../../assets-src/symbols/parts.mjs';
@@ -27,27 +28,33 @@ import {
   type SeedExerciseCategory,
 } from '../../backend/seed/speech/exercises.ts';
 import { positionsOf } from '../../backend/seed/speech/phonemes.ts';
-import { encoder } from './film.mjs';
+import { startEncoder } from './film.mjs';
 import { style } from './style.mjs';
 
-const RATE = 25;
+const FRAME_RATE = 25;
 const folder = fileURLToPath(new URL('../../backend/seed/exercises', import.meta.url));
 
 /**
- * Where things stand: the face as height and scale, what is spoken of as x, y and radius. The app
- * cuts off a film's upper third on small phones, and its tips lie on the lower quarter.
+ * Positions in the video: `face` is y and scale, `mark`, the letter or object of the exercise, is
+ * x, y and radius. On small phones the app cuts off the upper third of the video, and its tips
+ * cover the lower quarter.
  */
-const inFilm = {
+const videoLayout = {
   width: filmSize.width,
   face: [188, 3.7],
   mark: [filmSize.width / 2, 433, 42],
   candle: [filmSize.width / 2 + 104, 396],
 };
-/** Pictures are often cut to a circle. */
-const inPicture = { width: side, face: [218, 4.3], mark: [356, 372, 62], candle: [388, 408] };
+/** Positions in the still image, which the app often crops to a circle. */
+const imageLayout = {
+  width: imageSize,
+  face: [218, 4.3],
+  mark: [356, 372, 62],
+  candle: [388, 408],
+};
 
-type Pose = typeof rest;
-type Keys = [time: number, pose: Pose][];
+type Pose = typeof restingPose;
+type Keyframes = [time: number, pose: Pose][];
 interface Sound {
   name: string;
   start: number;
@@ -55,26 +62,27 @@ interface Sound {
 }
 
 const vowel = /^[aeiou]/;
-/** A beginning that can be held, as in mmma. */
-const humming = /^(m|n|l|s|z|f|v|sh|th) /;
+/** Initial sounds that can be prolonged, as in "mmma". */
+const prolongable = /^(m|n|l|s|z|f|v|sh|th) /;
 
-/** First slowly, so that the mouth can be followed, and then as one speaks. */
-const turns = [1.7, 1.2];
-const pause = 0.25;
+/** The exercise is spoken twice: slowly, to show the mouth's movement, then almost normally. */
+const slownesses = [1.7, 1.2];
+const pauseSeconds = 0.25;
 
-function speak(say: string, slowness: number, file: string): Sound[] {
-  const alone = !/[ -]/.test(say);
-  // A single sound is held for as long as a breath likes to last.
-  const held =
-    alone && !vowel.test(say)
+function synthesize(say: string, slowness: number, file: string): Sound[] {
+  const isSingleSound = !/[ -]/.test(say);
+  // Repeat a single consonant, so that it sounds long.
+  const prolonged =
+    isSingleSound && !vowel.test(say)
       ? Array(6).fill(say).join(' ')
       : slowness > 1.5
-        ? say.replace(humming, '$1 $1 $1 ')
+        ? say.replace(prolongable, '$1 $1 $1 ')
         : say;
-  const syllables = held.split('-').map((sounds, place) => `((${sounds}) ${place ? 0 : 1})`);
-  const count = say.split(/[ -]/).length;
-  // The shorter, the longer its vowel has to last to be seen.
-  const stretch = slowness * (count === 1 && vowel.test(say) ? 1.7 : count === 2 ? 1.25 : 1);
+  const syllables = prolonged.split('-').map((sounds, i) => `((${sounds}) ${i ? 0 : 1})`);
+  const soundCount = say.split(/[ -]/).length;
+  // The shorter the word, the longer its vowel has to last for the mouth to be seen.
+  const stretch =
+    slowness * (soundCount === 1 && vowel.test(say) ? 1.7 : soundCount === 2 ? 1.25 : 1);
   const lisp = `
     (voice_cmu_us_slt_arctic_hts)
     (set! hts_engine_params (cons '("-r" ${1 / stretch}) hts_engine_params))
@@ -97,57 +105,57 @@ function speak(say: string, slowness: number, file: string): Sound[] {
     });
 }
 
-/** The mouth is there a little before the sound is. */
-function keysOf(sounds: Sound[], offset: number): Keys {
-  const keys: Keys = [];
-  for (const [place, { name, start, end }] of sounds.entries()) {
+/** Returns the poses of the mouth. Each is reached slightly after its sound begins. */
+function keyframesOf(sounds: Sound[], offset: number): Keyframes {
+  const keyframes: Keyframes = [];
+  for (const [i, { name, start, end }] of sounds.entries()) {
     const length = end - start;
     const lead = Math.min(0.05, length * 0.3);
-    const add = (time: number, pose: Pose) => keys.push([offset + time, pose]);
+    const addPose = (time: number, pose: Pose) => keyframes.push([offset + time, pose]);
     if (name === 'pau') {
-      add(start + (place ? Math.min(0.22, length) : 0), rest);
-      if (!place) add(Math.max(0.01, end - 0.34), rest);
+      addPose(start + (i ? Math.min(0.22, length) : 0), restingPose);
+      if (!i) addPose(Math.max(0.01, end - 0.34), restingPose);
       continue;
     }
     const [first, last = first] = posesOf(name);
-    if (sounds[place - 1]?.name === 'pau') add(start - 0.16, first);
-    add(start + lead, first);
-    add(end - lead, last);
+    if (sounds[i - 1]?.name === 'pau') addPose(start - 0.16, first);
+    addPose(start + lead, first);
+    addPose(end - lead, last);
   }
-  return keys;
+  return keyframes;
 }
 
-function voiceOf(say: string, scratch: string) {
-  const keys: Keys = [];
+function createVoice(say: string, tempFolder: string) {
+  const keyframes: Keyframes = [];
   let offset = 0;
-  const files = turns.map((slowness, turn) => {
-    const file = join(scratch, `turn${turn}.wav`);
-    const sounds = speak(say, slowness, file);
-    keys.push(...keysOf(sounds, offset + pause));
-    offset += sounds[sounds.length - 1].end + pause;
-    const padded = join(scratch, `padded${turn}.wav`);
-    execFileSync('sox', ['-v', '0.5', file, '-r', '44100', padded, 'pad', String(pause)]);
+  const files = slownesses.map((slowness, i) => {
+    const file = join(tempFolder, `turn${i}.wav`);
+    const sounds = synthesize(say, slowness, file);
+    keyframes.push(...keyframesOf(sounds, offset + pauseSeconds));
+    offset += sounds[sounds.length - 1].end + pauseSeconds;
+    const padded = join(tempFolder, `padded${i}.wav`);
+    execFileSync('sox', ['-v', '0.5', file, '-r', '44100', padded, 'pad', String(pauseSeconds)]);
     return padded;
   });
-  const voice = join(scratch, 'voice.wav');
-  const warming =
+  const voice = join(tempFolder, 'voice.wav');
+  const effects =
     'pitch 60 highpass 110 bass 2 220 treble -2 6000 compand 0.02,0.15 6:-60,-60,-35,-18,-10,-8,0,-6 -4 -90 0.05 norm -3 pad 0 0.4';
-  execFileSync('sox', [...files, voice, ...warming.split(' ')]);
-  return { keys, seconds: offset + 0.4, voice };
+  execFileSync('sox', [...files, voice, ...effects.split(' ')]);
+  return { keyframes: keyframes, seconds: offset + 0.4, voice };
 }
 
-const show = (page: Page, drawing: string) =>
+const showDrawing = (page: Page, drawing: string) =>
   page.evaluate((svg) => {
     (document.querySelector('main') as HTMLElement).innerHTML = svg;
   }, drawing);
 
-async function shoot(page: Page, drawing: string, width: number) {
-  await show(page, drawing);
-  const clip = { x: 0, y: 0, width, height: side };
+async function takeScreenshot(page: Page, drawing: string, width: number) {
+  await showDrawing(page, drawing);
+  const clip = { x: 0, y: 0, width, height: imageSize };
   return page.screenshot({ type: 'jpeg', quality: 100, clip });
 }
 
-function save(picture: Buffer, name: string, width: number) {
+function saveImage(picture: Buffer, name: string, width: number) {
   const options = `-quiet -m 6 -q 80 -resize ${width} 0 -o`.split(' ');
   const file = join(folder, `${name}.webp`);
   execFileSync('cwebp', [...options, file, '--', '-'], { input: picture });
@@ -156,18 +164,19 @@ function save(picture: Buffer, name: string, width: number) {
 const letterOf = ({ say = '', title }: SeedExercise) =>
   positionsOf(say).early[0] ?? title.slice(0, 1).toLowerCase();
 
-async function make(page: Page, category: SeedExerciseCategory, exercise: SeedExercise) {
+async function renderExercise(page: Page, category: SeedExerciseCategory, exercise: SeedExercise) {
   const { id, say, thing } = exercise;
-  const scratch = mkdtempSync(join(tmpdir(), 'speech-'));
-  const spoken = say ? voiceOf(say, scratch) : undefined;
-  const keys: Keys = spoken?.keys ?? (moves[id as keyof typeof moves] as Keys);
-  const seconds = spoken?.seconds ?? keys[keys.length - 1][0] + 0.3;
+  const tempFolder = mkdtempSync(join(tmpdir(), 'speech-'));
+  const spoken = say ? createVoice(say, tempFolder) : undefined;
+  const keyframes: Keyframes =
+    spoken?.keyframes ?? (silentKeyframes[id as keyof typeof silentKeyframes] as Keyframes);
+  const seconds = spoken?.seconds ?? keyframes[keyframes.length - 1][0] + 0.3;
   const looks = speakers[category.id as keyof typeof speakers];
-  const mark = (place: number[]) =>
+  const drawMark = (position: number[]) =>
     thing || say
-      ? badge(thing ? emoji(thing) : letterOf(exercise), category.textColor, ...place)
+      ? badge(thing ? emoji(thing) : letterOf(exercise), category.textColor, ...position)
       : '';
-  const draw = (shape: Pose, time: number, { width, face, ...places } = inFilm) =>
+  const draw = (shape: Pose, time: number, { width, face, ...positions } = videoLayout) =>
     portrait({
       width,
       face,
@@ -175,62 +184,67 @@ async function make(page: Page, category: SeedExerciseCategory, exercise: SeedEx
       ground: category.primary,
       shape,
       shut: time > seconds - 0.35 && time < seconds - 0.2,
-      things: id === 'blow' ? candle(time < 2.5, ...places.candle) : mark(places.mark),
+      things: id === 'blow' ? candle(time < 2.5, ...positions.candle) : drawMark(positions.mark),
     });
 
   const options = ['-crf', '25', '-g', '200'];
   const sound = spoken ? ['-i', spoken.voice, '-c:a', 'aac', '-b:a', '48k', '-ac', '1'] : ['-an'];
-  const video = encoder(join(folder, `${filmOf(id)}.mp4`), RATE, [...sound, ...options]);
+  const video = startEncoder(join(folder, `${filmOf(id)}.mp4`), FRAME_RATE, [...sound, ...options]);
   let last: { drawing: string; picture: Buffer } = { drawing: '', picture: Buffer.alloc(0) };
-  for (let frame = 0; frame < seconds * RATE; frame++) {
-    const time = frame / RATE;
-    const drawing = draw(mouthAt(keys, time), time);
+  for (let frame = 0; frame < seconds * FRAME_RATE; frame++) {
+    const time = frame / FRAME_RATE;
+    const drawing = draw(mouthAt(keyframes, time), time);
     if (drawing !== last.drawing)
-      last = { drawing, picture: await shoot(page, drawing, inFilm.width) };
+      last = { drawing, picture: await takeScreenshot(page, drawing, videoLayout.width) };
     await video.add(last.picture);
-    if (!frame) save(last.picture, `${filmOf(id)}-first`, inFilm.width);
+    if (!frame) saveImage(last.picture, `${filmOf(id)}-first`, videoLayout.width);
   }
   await video.end();
 
-  // A sound is told by how it begins, a word by an open mouth, and a move by its second half.
-  const [widest] = keys.map(([, pose]) => pose).sort((a, b) => b.open - a.open);
-  const moved = keys[Math.floor(keys.length * 0.63)][1];
-  const begun = say ? posesOf(say.split(/[ -]/)[0])[0] : moved;
-  const shown = await shoot(page, draw(thing ? widest : begun, 0, inPicture), side);
-  save(shown, id, 360);
-  save(shown, `${id}-small`, 180);
-  rmSync(scratch, { recursive: true });
+  // The still image shows a word with the widest open mouth, a sound at its beginning, and a silent
+  // movement in its second half.
+  const [widestPose] = keyframes.map(([, pose]) => pose).sort((a, b) => b.open - a.open);
+  const laterPose = keyframes[Math.floor(keyframes.length * 0.63)][1];
+  const typicalPose = say ? posesOf(say.split(/[ -]/)[0])[0] : laterPose;
+  const image = await takeScreenshot(
+    page,
+    draw(thing ? widestPose : typicalPose, 0, imageLayout),
+    imageSize,
+  );
+  saveImage(image, id, 360);
+  saveImage(image, `${id}-small`, 180);
+  rmSync(tempFolder, { recursive: true });
   console.log(`${id}: ${seconds.toFixed(1)} s`);
 }
 
-/** For categories whose exercises name nothing. */
-const signs: Record<string, string[]> = {
+/** Emoji for categories whose exercises have no objects. */
+const categoryEmoji: Record<string, string[]> = {
   mouth: ['tongue', 'mouth', 'kiss-mark'],
   breath: ['wind-face', 'candle', 'balloon'],
 };
 
-async function makeCategory(page: Page, { id, textColor, exercises }: SeedExerciseCategory) {
-  const named = exercises.flatMap(({ thing }) => thing ?? []);
+async function renderCategory(page: Page, { id, textColor, exercises }: SeedExerciseCategory) {
+  const objects = exercises.flatMap(({ thing }) => thing ?? []);
   const letters = [...new Set(exercises.map(letterOf))];
-  const hasThings = named.length >= exercises.length * 0.7;
-  const things = signs[id] ?? (hasThings ? named : []);
+  const hasThings = objects.length >= exercises.length * 0.7;
+  const things = categoryEmoji[id] ?? (hasThings ? objects : []);
   const marks = (things.length ? [...new Set(things)].map((name) => emoji(name)) : letters).slice(
     0,
     3,
   );
-  // Its own clothes would be lost on the category's colours.
+  // The speaker's usual top would not stand out against the category's colours.
   const looks = { ...speakers[id as keyof typeof speakers], top: '#fff8f0' };
-  await show(page, company({ looks, color: textColor, marks }));
+  await showDrawing(page, categoryImage({ looks, color: textColor, marks }));
   const picture = await page.screenshot({ omitBackground: true });
-  save(picture, `category-${id}`, 2 * 360);
-  save(picture, `category-${id}-small`, 360);
+  saveImage(picture, `category-${id}`, 2 * 360);
+  saveImage(picture, `category-${id}-small`, 360);
 }
 
 mkdirSync(folder, { recursive: true });
-const wanted = process.argv.slice(2);
-const isWanted = ({ id }: { id: string }) => !wanted.length || wanted.includes(id);
-const all = exerciseCategories.flatMap((category) =>
-  category.exercises.filter(isWanted).map((exercise) => ({ category, exercise })),
+const selectedIds = process.argv.slice(2);
+const isSelected = ({ id }: { id: string }) => !selectedIds.length || selectedIds.includes(id);
+const pending = exerciseCategories.flatMap((category) =>
+  category.exercises.filter(isSelected).map((exercise) => ({ category, exercise })),
 );
 const browser = await chromium.launch({
   executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
@@ -238,7 +252,7 @@ const browser = await chromium.launch({
 });
 async function openPage(width: number, deviceScaleFactor = 1) {
   const page = await browser.newPage({
-    viewport: { width, height: side },
+    viewport: { width, height: imageSize },
     deviceScaleFactor,
   });
   await page.setContent(`<style>${style}</style><main></main>`);
@@ -247,11 +261,11 @@ async function openPage(width: number, deviceScaleFactor = 1) {
 }
 await Promise.all(
   [1, 2, 3].map(async () => {
-    const page = await openPage(inFilm.width);
-    for (let next = all.shift(); next; next = all.shift())
-      await make(page, next.category, next.exercise);
+    const page = await openPage(videoLayout.width);
+    for (let next = pending.shift(); next; next = pending.shift())
+      await renderExercise(page, next.category, next.exercise);
   }),
 );
-const page = await openPage(side, 2);
-for (const category of exerciseCategories.filter(isWanted)) await makeCategory(page, category);
+const page = await openPage(imageSize, 2);
+for (const category of exerciseCategories.filter(isSelected)) await renderCategory(page, category);
 await browser.close();

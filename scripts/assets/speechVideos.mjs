@@ -1,4 +1,5 @@
-// Films the opening and the welcome of the speech app: node scripts/assets/speechVideos.mjs [name ...]
+// Renders the opening and welcome videos of the speech app:
+// node scripts/assets/speechVideos.mjs [name ...]
 import * as intro from '../../assets-src/pictures/speechIntro.mjs';
 import { phone, stickers, tablet } from '../../assets-src/pictures/speechOpening.mjs';
 import { film } from './film.mjs';
@@ -15,6 +16,6 @@ const films = {
     poster: 'speech-intro-poster.jpg',
   },
 };
-const wanted = process.argv.slice(2);
-for (const [name, drawn] of Object.entries(films))
-  if (!wanted.length || wanted.includes(name)) await film({ name, ...drawn });
+const selected = process.argv.slice(2);
+for (const [name, options] of Object.entries(films))
+  if (!selected.length || selected.includes(name)) await film({ name, ...options });

@@ -8,7 +8,7 @@ const fontFace = (subset, range) => {
   const data = readFileSync(file).toString('base64');
   return `@font-face{font-family:Nunito;font-weight:800;src:url(data:font/woff2;base64,${data});unicode-range:${range}}`;
 };
-/** Of the page on which drawings become files. */
+/** CSS of the page in which drawings are rendered to files. */
 export const style =
   fontFace('latin', 'U+0000-00FF,U+0131') +
   fontFace('latin-ext', 'U+0100-0130,U+0132-02AF') +

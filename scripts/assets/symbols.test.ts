@@ -3,17 +3,17 @@ import { expect, test } from 'vitest';
 import { KavuniAacMediaCacheNames, namedSymbols } from '#assets/symbols/index.ts';
 import { CardList, PageList } from '#messages/generated/kavuni/aac/v1/aac.ts';
 
-const asked =
+const names =
   'a1 a2 a3 b1 b2 b3 c1 c2 c3 d1 d2 d3 e1 e3 e4 past now future not plural adjective comperative ' +
   'superlative can please i me my mine you your yours he him his she her hers it its we us our ours ' +
   'they them their theirs that hello arrow-next arrow-prev clear close copy delete edit emptyStar ' +
   'filledStar favorites keyboard pdf recentPhrases settings share 2 3 4 5 6 7 8 9 10';
 
-test('every drawing that the screens name is there', () => {
-  expect(Object.keys(namedSymbols).sort()).toEqual(asked.split(' ').sort());
+test('has exactly the symbols that screens use by name', () => {
+  expect(Object.keys(namedSymbols).sort()).toEqual(names.split(' ').sort());
 });
 
-test('every symbol is read into paths with a colour', () => {
+test('reads every symbol as paths with a colour', () => {
   for (const [name, load] of [
     ...Object.entries(namedSymbols),
     ...Object.entries(KavuniAacMediaCacheNames),
@@ -29,17 +29,17 @@ test('every symbol is read into paths with a colour', () => {
   }
 });
 
-test('every card and link of the packaged boards has a picture', () => {
+test('has a symbol for every card and link of the packaged boards', () => {
   const read = (file: string) =>
     new Uint8Array(readFileSync(`src/assets/packaged/aac/languages/${file}`));
   const links = ['en/pages', 'tr/pages']
     .flatMap((file) => PageList.decode(read(file)).pages)
     .flatMap((page) => Object.values(page.items))
     .flatMap(({ link }) => link ?? []);
-  const asked = [...CardList.decode(read('cards')).cards, ...links].map(({ image }) => image?.svg);
-  const lacking = asked.filter(
+  const names = [...CardList.decode(read('cards')).cards, ...links].map(({ image }) => image?.svg);
+  const missing = names.filter(
     (svg) => !namedSymbols[svg ?? ''] && !KavuniAacMediaCacheNames[svg ?? ''],
   );
-  expect(asked.length).toBeGreaterThan(450);
-  expect([...new Set(lacking)]).toEqual([]);
+  expect(names.length).toBeGreaterThan(450);
+  expect([...new Set(missing)]).toEqual([]);
 });

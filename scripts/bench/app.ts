@@ -7,7 +7,7 @@ import { createHost } from '../../shell/host/index.ts';
 import { pretend } from '../../shell/testing/device.ts';
 import { common } from '../../shell/vite/common.ts';
 
-/** Bundles what `records.ts` names of the app and runs it on a phone of its own. */
+/** Bundles the app's modules in `records.ts` and passes them to `work`, on a new pretend phone. */
 export async function withApp<T>(
   work: (app: typeof import('./records.ts')) => Promise<T>,
 ): Promise<T> {

@@ -3,11 +3,11 @@ import { runInNewContext } from 'node:vm';
 
 export interface Row {
   name: string;
-  /** With its unit: "12.1 ms", "7 calls". */
+  /** Value with its unit, such as "12.1 ms" or "7 calls". */
   measured: string;
   comparedWith?: string;
   ratio?: number;
-  /** "1.0" when the ratio should be at most that, else in words. */
+  /** The highest wanted ratio, such as "1.0", or a goal in words. */
   aim?: string;
 }
 
@@ -18,8 +18,8 @@ type Work = () => unknown;
 setFlagsFromString('--expose-gc');
 const collectGarbage = runInNewContext('gc') as (kind: { type: 'minor' }) => void;
 
-/** With the young heap swept first, so that nobody pays for what another left behind. */
-const time = async (work: Work) => {
+/** Collects new garbage first, so that the time does not include the garbage of earlier work. */
+const measure = async (work: Work) => {
   collectGarbage({ type: 'minor' });
   const start = performance.now();
   await work();
@@ -29,25 +29,28 @@ const time = async (work: Work) => {
 export const median = (times: number[]) =>
   times.sort((a, b) => a - b)[Math.floor(times.length / 2)] as number;
 
-/** Median time of `work` against that of each peer; taken in turns, so all meet the same machine. */
+/**
+ * Compares the median time of `work` with that of each peer. They run in turns, so that other load
+ * on the machine affects all of them.
+ */
 export async function compare(
   name: string,
   work: Work,
   peers: { name: string; work: Work; aim?: string }[],
   rounds = 60,
 ): Promise<Row[]> {
-  const all = [work, ...peers.map((peer) => peer.work)];
-  const times: number[][] = all.map(() => []);
+  const tasks = [work, ...peers.map((peer) => peer.work)];
+  const times: number[][] = tasks.map(() => []);
   for (let round = 0; round < rounds; round++) {
-    for (const [i, each] of all.entries()) times[i]?.push(await time(each));
+    for (const [i, task] of tasks.entries()) times[i]?.push(await measure(task));
   }
-  // the first rounds only warm up
-  const [own = 0, ...others] = times.map((list) => median(list.slice(rounds / 4)));
+  // The first quarter of the rounds only warms up.
+  const [ownMedian = 0, ...peerMedians] = times.map((list) => median(list.slice(rounds / 4)));
   return peers.map((peer, i) => ({
     name,
-    measured: `${own.toFixed(2)} ms`,
-    comparedWith: `${peer.name}, ${others[i]?.toFixed(2)} ms`,
-    ratio: own / (others[i] as number),
+    measured: `${ownMedian.toFixed(2)} ms`,
+    comparedWith: `${peer.name}, ${peerMedians[i]?.toFixed(2)} ms`,
+    ratio: ownMedian / (peerMedians[i] as number),
     aim: peer.aim,
   }));
 }

@@ -10,13 +10,13 @@ import { findChromium } from '../chromium.mjs';
 import type { Bench } from './bench.ts';
 import { frameRows, framesDuring } from './frames.ts';
 
-const TURNS = 40;
-/** A quicker touch counts as the same finger's trembling. */
-const PAUSE = 400;
+const PAGE_TURNS = 40;
+/** The boards ignore quicker taps, which may come from a trembling finger. */
+const PAUSE_MS = 400;
 const LAST_CELL = 'cell-19';
 
-/** Every board of the family has 5 x 4 cards. */
-async function chooseBoard(address: string, tokens: Awaited<ReturnType<typeof login>>) {
+/** Gives the parent and all children a board of 5 x 4 cards. */
+async function selectBoard(address: string, tokens: Awaited<ReturnType<typeof login>>) {
   const caller = createCaller(address, tokens.access_token);
   const profileId = claimsOf(tokens).sub;
   const { children } = await caller.call(services['kavuni.v2.ApiService'].getChildren, {
@@ -31,15 +31,15 @@ async function chooseBoard(address: string, tokens: Awaited<ReturnType<typeof lo
   caller.close();
 }
 
-const turnPages = (page: Page, turn: (i: number) => Promise<void>) =>
+const turnPages = (page: Page, tap: (i: number) => Promise<void>) =>
   framesDuring(page, async () => {
-    for (let i = 0; i < TURNS; i++) {
-      await turn(i);
-      await page.waitForTimeout(PAUSE);
+    for (let i = 0; i < PAGE_TURNS; i++) {
+      await tap(i);
+      await page.waitForTimeout(PAUSE_MS);
     }
   });
 
-/** Pages of a board change one after the other. */
+/** Measures the frames while somebody moves through the pages of a board. */
 const bench: Bench = async () => {
   const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
   const shell = await startShell({ port: 0, dataDir });
@@ -49,31 +49,31 @@ const bench: Bench = async () => {
     hasTouch: true,
   });
   try {
-    const empty = await context.newPage();
-    const still = await turnPages(empty, () => empty.touchscreen.tap(700, 1000));
+    const emptyPage = await context.newPage();
+    const emptyPageFrames = await turnPages(emptyPage, () => emptyPage.touchscreen.tap(700, 1000));
 
     const tokens = await login(shell);
-    await chooseBoard(shell.backend.rpcAddress, tokens);
+    await selectBoard(shell.backend.rpcAddress, tokens);
     const page = await context.newPage();
     await page.goto(`${shell.address}/app?silent&app=aac&form=tablet`);
     await keepSession(page, tokens);
     await page.reload();
     await page.getByTestId(LAST_CELL).waitFor();
     await page.waitForTimeout(1000);
-    const title = () => page.getByRole('heading').first().textContent();
-    const first = await title();
-    const next = await page.getByTestId(LAST_CELL).boundingBox();
-    const back = await page.getByTestId('bar-house').boundingBox();
-    if (!next || !back) throw new Error('the board is not there');
-    const centre = ({ x, y, width, height }: typeof next) =>
+    const readTitle = () => page.getByRole('heading').first().textContent();
+    const firstTitle = await readTitle();
+    const nextCell = await page.getByTestId(LAST_CELL).boundingBox();
+    const homeButton = await page.getByTestId('bar-house').boundingBox();
+    if (!nextCell || !homeButton) throw new Error('the board is not shown');
+    const centreOf = ({ x, y, width, height }: typeof nextCell) =>
       [x + width / 2, y + height / 2] as const;
-    // Through a few pages, then home again
-    const turning = await turnPages(page, (i) =>
-      page.touchscreen.tap(...(i % 3 < 2 ? centre(next) : centre(back))),
+    // Taps twice on the next page, then on the home button, and so on.
+    const boardFrames = await turnPages(page, (i) =>
+      page.touchscreen.tap(...(i % 3 < 2 ? centreOf(nextCell) : centreOf(homeButton))),
     );
-    await page.touchscreen.tap(...centre(next));
-    if ((await title()) === first) throw new Error('no page was turned');
-    return frameRows('turning the pages of a 5 x 4 board', turning, still);
+    await page.touchscreen.tap(...centreOf(nextCell));
+    if ((await readTitle()) === firstTitle) throw new Error('the page did not change');
+    return frameRows('turning the pages of a 5 x 4 board', boardFrames, emptyPageFrames);
   } finally {
     await browser.close();
     await shell.stop();

@@ -2,9 +2,9 @@ import { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { withApp } from './app.ts';
 import { type Bench, median } from './bench.ts';
 
-const WORDS = 20;
+const WORD_COUNT = 20;
 
-/** From the touch of a card to the sentence in the store and the call to the voice. */
+/** Measures how long a pressed card takes to update the sentence and to call the speech engine. */
 const bench: Bench = () =>
   withApp(async ({ EnglishEngine, store }) => {
     const engine = new EnglishEngine();
@@ -19,14 +19,14 @@ const bench: Bench = () =>
     const times = verbs.map((verb) => {
       store.dispatch({ type: 'AACInputClear' });
       press(cards.he);
-      for (let i = 1; i < WORDS; i++) press(cards.apple);
+      for (let i = 1; i < WORD_COUNT; i++) press(cards.apple);
       const start = performance.now();
       press(verb);
       return performance.now() - start;
     });
     return [
       {
-        name: `press a card after ${WORDS} words`,
+        name: `press a card after ${WORD_COUNT} words`,
         measured: `${median(times).toFixed(3)} ms, at most ${times.at(-1)?.toFixed(3)} ms`,
         aim: 'below 4 ms',
       },

@@ -4,8 +4,8 @@ import { bundle } from '../bundle.mjs';
 import { root } from '../prepare.mjs';
 import type { Bench } from './bench.ts';
 
-/** What only one app needs; the family app's start runs none of it. */
-const APPS = {
+/** The source folders of each app. */
+const SOURCES = {
   boards: /src\/(aac|assets\/symbols)\//,
   speech: /src\/speech\//,
   school: /src\/school\//,
@@ -13,17 +13,17 @@ const APPS = {
   'family app': /src\/family\//,
 };
 
-/** The share of the script that comes from each app's own sources: a module is a line. */
-function shares(script: string): [string, number][] {
+/** Returns each app's share of the script, in which every module is one line. */
+function calculateShares(script: string): [string, number][] {
   const lines = readFileSync(script, 'utf8').split('\n');
   const sourceOf = new Map<number, string>();
   eachMapping(new TraceMap(readFileSync(`${script}.map`, 'utf8')), ({ generatedLine, source }) => {
     if (source && !sourceOf.has(generatedLine)) sourceOf.set(generatedLine, source);
   });
   const total = lines.reduce((sum, { length }) => sum + length, 0);
-  return Object.entries(APPS).map(([name, sources]) => {
-    const own = lines.filter((_, line) => sources.test(sourceOf.get(line + 1) ?? ''));
-    return [name, own.reduce((sum, { length }) => sum + length, 0) / total];
+  return Object.entries(SOURCES).map(([name, sources]) => {
+    const ownLines = lines.filter((_, line) => sources.test(sourceOf.get(line + 1) ?? ''));
+    return [name, ownLines.reduce((sum, { length }) => sum + length, 0) / total];
   });
 }
 
@@ -32,9 +32,9 @@ const bench: Bench = () => {
   const script = `${root}build/android/index.bundle`;
   const { size } = statSync(`${script}.hbc`);
   return [
-    { name: 'all apps as Hermes bytecode', measured: bytecode, aim: 'as small as it can be' },
-    ...shares(script).map(([name, share]) => ({
-      name: `of it, by its share of the script: ${name}`,
+    { name: 'all apps as Hermes bytecode', measured: bytecode, aim: 'as small as possible' },
+    ...calculateShares(script).map(([name, share]) => ({
+      name: `of this, estimated from the script: ${name}`,
       measured: `${((share * size) / 2 ** 20).toFixed(2)} MB`,
     })),
   ];

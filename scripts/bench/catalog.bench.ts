@@ -12,10 +12,10 @@ import { passGate } from '../../tests/journeys/app.ts';
 import { keepSession, login } from '../../tests/journeys/session.ts';
 import { findChromium } from '../chromium.mjs';
 import type { Bench } from './bench.ts';
-import { LONG, scrollThrough, tell } from './scroll.ts';
+import { describeFrames, LONG_FRAME_MS, scrollThrough } from './scroll.ts';
 
 const GAMES = 500;
-const IN_GROUP = 20;
+const GROUP_SIZE = 20;
 
 const styles = [
   ViewStyle.HORIZONTAL_SCROLL,
@@ -23,8 +23,8 @@ const styles = [
   ViewStyle.HUGE_HORIZONTAL_SCROLL,
 ];
 
-/** The sample games over and over, each once in the catalogue. */
-function fill(content: SeedContent): void {
+/** Adds copies of the sample games up to `GAMES`, and lists each game once in the catalogue. */
+function fillCatalogue(content: SeedContent): void {
   const { games } = content;
   const originals = [...games];
   for (let i = games.length; i < GAMES; i++) {
@@ -37,12 +37,12 @@ function fill(content: SeedContent): void {
     });
   }
   content.catalog = {
-    groups: Array.from({ length: GAMES / IN_GROUP }, (_, index) => ({
+    groups: Array.from({ length: GAMES / GROUP_SIZE }, (_, index) => ({
       index,
       title: { text: { en: `Group ${index + 1}` } },
       style: styles[index % styles.length],
       items: games
-        .slice(index * IN_GROUP, (index + 1) * IN_GROUP)
+        .slice(index * GROUP_SIZE, (index + 1) * GROUP_SIZE)
         .map(({ gameId }) => ({ id: gameId, type: CatalogItemType.GAME })),
     })),
   };
@@ -53,29 +53,31 @@ const bench: Bench = async () => {
   const shell = await startShell({ port: 0, dataDir });
   const browser = await chromium.launch({ executablePath: findChromium() });
   try {
-    fill(shell.backend.content);
+    fillCatalogue(shell.backend.content);
     const page = await browser.newPage({ viewport: SCREENS.phone });
     await page.goto(`${shell.address}/app?silent&link=kavunifamily://app/family/catalog`);
     await keepSession(page, await login(shell));
     await page.reload();
     await passGate(page);
-    await page.getByText(`Group ${GAMES / IN_GROUP}`, { exact: true }).waitFor();
-    // Only then is it open.
+    await page.getByText(`Group ${GAMES / GROUP_SIZE}`, { exact: true }).waitFor();
+    // The catalogue is fully open when all images have loaded.
     await page.waitForFunction(() => [...document.images].every(({ complete }) => complete));
-    // Here the packages are made, fetched and unpacked by the process that answers the page.
-    const count = () => readdirSync(dataDir, { recursive: true }).length;
-    for (let before = 0; before < count(); await setTimeout(1000)) before = count();
-    const catalogue = await scrollThrough(page);
+    // The process that serves the page also builds, downloads and unpacks the game packages. Wait
+    // until it adds no more files.
+    const countFiles = () => readdirSync(dataDir, { recursive: true }).length;
+    for (let previousCount = 0; previousCount < countFiles(); await setTimeout(1000))
+      previousCount = countFiles();
+    const catalogueScroll = await scrollThrough(page);
 
-    const empty = await browser.newPage({ viewport: SCREENS.phone });
-    await empty.setContent(`<div style="height:${catalogue.height}px"></div>`);
-    const nothing = await scrollThrough(empty);
+    const emptyPage = await browser.newPage({ viewport: SCREENS.phone });
+    await emptyPage.setContent(`<div style="height:${catalogueScroll.height}px"></div>`);
+    const emptyScroll = await scrollThrough(emptyPage);
     return [
       {
         name: `scroll through a catalogue of ${GAMES} games`,
-        measured: tell(catalogue.frames),
-        comparedWith: `an empty page, ${tell(nothing.frames)}`,
-        aim: `none over ${LONG} ms`,
+        measured: describeFrames(catalogueScroll.frames),
+        comparedWith: `an empty page, ${describeFrames(emptyScroll.frames)}`,
+        aim: `none over ${LONG_FRAME_MS} ms`,
       },
     ];
   } finally {

@@ -10,9 +10,9 @@ import type { Bench } from './bench.ts';
 import { frameRows, framesDuring } from './frames.ts';
 
 const GAMES = 60;
-const SIZE = { width: 800, height: 390 };
+const VIEWPORT = { width: 800, height: 390 };
 
-/** The sample games again and again, all on the home page. */
+/** Adds `GAMES` copies of the sample games to the home page. */
 function fillHome(): void {
   const [...samples] = games;
   for (let i = 0; i < GAMES; i++) {
@@ -22,30 +22,30 @@ function fillHome(): void {
   }
 }
 
-/** Nothing else may keep the machine busy meanwhile. */
-const withoutDownloads = () => {
+/** Runs in the page and removes the host's download function, which would slow down the frames. */
+const disableDownloads = () => {
   let host: { game_download: () => void } | undefined;
   Object.defineProperty(globalThis, '$kavuni', {
     get: () => host,
-    set(given) {
-      host = { ...given, game_download() {} };
+    set(newHost) {
+      host = { ...newHost, game_download() {} };
     },
   });
 };
 
-/** Drags with one finger until the list under it stands still. Gives the times of all frames. */
-async function drag(page: Page): Promise<number[]> {
-  const device = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0) =>
-    device.send('Input.dispatchTouchEvent', {
+/** Swipes 30 times to the left and returns the times of all frames. */
+async function swipe(page: Page): Promise<number[]> {
+  const devTools = await page.context().newCDPSession(page);
+  const sendTouch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0) =>
+    devTools.send('Input.dispatchTouchEvent', {
       type,
       touchPoints: type === 'touchEnd' ? [] : [{ x, y: 250 }],
     });
   return framesDuring(page, async () => {
     for (let swipe = 0; swipe < 30; swipe++) {
-      await touch('touchStart', 780);
-      for (let x = 750; x >= 30; x -= 30) await touch('touchMove', x);
-      await touch('touchEnd');
+      await sendTouch('touchStart', 780);
+      for (let x = 750; x >= 30; x -= 30) await sendTouch('touchMove', x);
+      await sendTouch('touchEnd');
     }
   });
 }
@@ -55,14 +55,14 @@ const bench: Bench = async () => {
   const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
   const shell = await startShell({ port: 0, dataDir });
   const browser = await chromium.launch({ executablePath: findChromium() });
-  const context = await browser.newContext({ viewport: SIZE, hasTouch: true });
+  const context = await browser.newContext({ viewport: VIEWPORT, hasTouch: true });
   try {
-    const empty = await context.newPage();
-    await empty.setContent('<div style="width:20000px;height:300px">');
-    const still = await drag(empty);
+    const emptyPage = await context.newPage();
+    await emptyPage.setContent('<div style="width:20000px;height:300px">');
+    const emptyPageFrames = await swipe(emptyPage);
 
     const page = await context.newPage();
-    await page.addInitScript(withoutDownloads);
+    await page.addInitScript(disableDownloads);
     const link = encodeURIComponent('kavunifamily://app.kavuni.com/child?page=home');
     await page.goto(`${shell.address}/app?silent&link=${link}`);
     await keepSession(page, await login(shell));
@@ -71,13 +71,13 @@ const bench: Bench = async () => {
     await cards.nth(GAMES - 1).waitFor();
     const row = page.getByTestId('homeRow').locator(':scope > div').first();
     await page.waitForTimeout(2000);
-    const moving = await drag(page);
-    const rest = await row.evaluate(
+    const homeFrames = await swipe(page);
+    const remaining = await row.evaluate(
       (list) => list.scrollWidth - list.clientWidth - list.scrollLeft,
     );
-    if (rest > 1) throw new Error(`the row was not dragged to its end: ${rest} left`);
+    if (remaining > 1) throw new Error(`the row did not scroll to its end: ${remaining} px left`);
 
-    return frameRows(`dragging a home page of ${GAMES} games`, moving, still);
+    return frameRows(`dragging a home page of ${GAMES} games`, homeFrames, emptyPageFrames);
   } finally {
     await browser.close();
     await shell.stop();

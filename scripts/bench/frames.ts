@@ -1,24 +1,24 @@
 import type { Page } from 'playwright-core';
 import type { Row } from './bench.ts';
 
-const SLOW = 50;
+const LONG_FRAME_MS = 50;
 
-/** The times of all frames that a page draws during the work. */
+/** Returns the times in milliseconds of all frames that the page draws while `work` runs. */
 export async function framesDuring(page: Page, work: () => Promise<void>): Promise<number[]> {
-  // tsx names functions by a helper of its own, which the page lacks.
+  // tsx inserts calls of its helper `__name`, which the page does not have.
   await page.evaluate('globalThis.__name = (work) => work');
   const frames = page.evaluate(
     () =>
       new Promise<number[]>((resolve) => {
         const times: number[] = [];
-        let last = performance.now();
-        const count = (now: number) => {
-          times.push(now - last);
-          last = now;
+        let previousTime = performance.now();
+        const recordFrame = (now: number) => {
+          times.push(now - previousTime);
+          previousTime = now;
           if (document.title === 'over') resolve(times);
-          else requestAnimationFrame(count);
+          else requestAnimationFrame(recordFrame);
         };
-        requestAnimationFrame(count);
+        requestAnimationFrame(recordFrame);
       }),
   );
   await work();
@@ -28,22 +28,22 @@ export async function framesDuring(page: Page, work: () => Promise<void>): Promi
   return frames;
 }
 
-const longest = (times: number[]) => `${Math.max(...times).toFixed(0)} ms`;
-const slow = (times: number[]) =>
-  `${((100 * times.filter((time) => time > SLOW).length) / times.length).toFixed(1)} %`;
+const formatLongest = (times: number[]) => `${Math.max(...times).toFixed(0)} ms`;
+const formatLongShare = (times: number[]) =>
+  `${((100 * times.filter((time) => time > LONG_FRAME_MS).length) / times.length).toFixed(1)} %`;
 
-/** Beside an empty page, which shows what the machine itself costs. */
-export const frameRows = (name: string, frames: number[], empty: number[]): Row[] => [
+/** Compares the frames with those of an empty page, whose times depend only on the machine. */
+export const frameRows = (name: string, frames: number[], emptyPageFrames: number[]): Row[] => [
   {
     name: `${name}: longest frame`,
-    measured: longest(frames),
-    comparedWith: `an empty page, ${longest(empty)}`,
-    aim: `below ${SLOW} ms`,
+    measured: formatLongest(frames),
+    comparedWith: `an empty page, ${formatLongest(emptyPageFrames)}`,
+    aim: `below ${LONG_FRAME_MS} ms`,
   },
   {
-    name: `its frames over ${SLOW} ms`,
-    measured: slow(frames),
-    comparedWith: `an empty page, ${slow(empty)}`,
+    name: `share of frames over ${LONG_FRAME_MS} ms`,
+    measured: formatLongShare(frames),
+    comparedWith: `an empty page, ${formatLongShare(emptyPageFrames)}`,
     aim: 'none',
   },
 ];

@@ -11,7 +11,7 @@ const bench: Bench = () =>
   withApp(async (app) => {
     const bytes = BatchResponse.encode({ games: sampleGames(500) });
     const { games } = BatchResponse.decode(bytes);
-    const groups = categories.map((name) => GameCategory.create({ name, locales: [{}] }));
+    const categoryRecords = categories.map((name) => GameCategory.create({ name, locales: [{}] }));
     const profile = Profile.create({ id: 'parent' });
     const [ann, ben] = ['ann', 'ben'].map((id) =>
       Child.create({
@@ -22,18 +22,18 @@ const bench: Bench = () =>
     ) as [Child, Child];
     const { store } = app;
     store.dispatch({ type: 'CommonProfileUpdate', profile });
-    store.dispatch({ type: 'SetGamesAndCategories', games, list: [], categories: groups });
-    let turn = 0;
+    store.dispatch({ type: 'SetGamesAndCategories', games, list: [], categories: categoryRecords });
+    let switches = 0;
     const decode = { name: 'decoding them', work: () => BatchResponse.decode(bytes), aim: '0.5' };
     return [
       ...(await compare(
         'prepare 500 games for a child',
-        () => app.prepareGamesForChild(ann, profile, games, groups),
+        () => app.prepareGamesForChild(ann, profile, games, categoryRecords),
         [decode],
       )),
       ...(await compare(
         'change the child of 500 games',
-        () => store.dispatch(app.updateGamesForChild(turn++ % 2 ? ann : ben)),
+        () => store.dispatch(app.updateGamesForChild(switches++ % 2 ? ann : ben)),
         [decode],
       )),
     ];

@@ -7,7 +7,7 @@ const bench: Bench = async () => {
   const batch = BatchResponse.create({ games: sampleGames(500) });
   const bytes = BatchResponse.encode(batch);
   const json = JSON.stringify(BatchResponse.toJSON(batch));
-  // runs the decoder that it generates for this schema, the same as its static code
+  // `setup` generates a decoder for this schema, the same as in protobufjs's static code.
   const peer = loadReferee().lookupType(BatchResponse.typeName).setup();
   return [
     ...(await compare('decode a start-up batch of 500 games', () => BatchResponse.decode(bytes), [

@@ -11,7 +11,7 @@ interface Host {
   sqlite: { query(db: unknown, sql: string, params: unknown[]): { is_ok: boolean } };
 }
 
-/** What a blocking host call costs in the browser; on a phone it costs next to nothing. */
+/** Measures a synchronous host call in the browser. On a phone it takes almost no time. */
 const bench: Bench = async () => {
   const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
   const shell = await startShell({ port: 0, dataDir });
@@ -19,37 +19,37 @@ const bench: Bench = async () => {
   try {
     const page = await browser.newPage();
     await page.goto(`${shell.address}/app?silent`);
-    // tsx names functions by a helper of its own, which the page lacks.
+    // tsx inserts calls of its helper `__name`, which the page does not have.
     await page.evaluate('globalThis.__name = (work) => work');
-    const { call, plain } = await page.evaluate(() => {
+    const { call: callTime, plain: requestTime } = await page.evaluate(() => {
       const { sqlite, systemdb } = (globalThis as unknown as { $kavuni: Host }).$kavuni;
       const query = (i: number) => sqlite.query(systemdb, 'SELECT $1', [i]);
       if (!query(0).is_ok) throw new Error('the query failed');
-      const request = () => {
+      const sendRequest = () => {
         const plainRequest = new XMLHttpRequest();
         plainRequest.open('GET', '/nothing', false);
         plainRequest.send();
       };
-      const time = (work: () => void) => {
+      const measure = (work: () => void) => {
         const start = performance.now();
         work();
         return performance.now() - start;
       };
-      const calls: number[] = [];
-      const plains: number[] = [];
+      const callTimes: number[] = [];
+      const requestTimes: number[] = [];
       for (let i = 0; i < 300; i++) {
-        calls.push(time(() => query(i)));
-        plains.push(time(request));
+        callTimes.push(measure(() => query(i)));
+        requestTimes.push(measure(sendRequest));
       }
       const median = (times: number[]) => times.sort((a, b) => a - b)[150] as number;
-      return { call: median(calls), plain: median(plains) };
+      return { call: median(callTimes), plain: median(requestTimes) };
     });
     return [
       {
         name: 'one host call from the page',
-        measured: `${call.toFixed(2)} ms`,
-        comparedWith: `an empty request, ${plain.toFixed(2)} ms`,
-        ratio: call / plain,
+        measured: `${callTime.toFixed(2)} ms`,
+        comparedWith: `an empty request, ${requestTime.toFixed(2)} ms`,
+        ratio: callTime / requestTime,
         aim: '1.3',
       },
     ];

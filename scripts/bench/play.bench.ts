@@ -10,7 +10,10 @@ import { type Bench, median } from './bench.ts';
 
 const ROUNDS = 20;
 
-/** From the app's call to the game's first word, against its page in a frame and nothing else. */
+/**
+ * Measures the time from the app's call until the game reports that it is ready, compared with the
+ * game's page alone in an iframe.
+ */
 const bench: Bench = async () => {
   const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
   const shell = await startShell({ port: 0, dataDir });
@@ -22,11 +25,11 @@ const bench: Bench = async () => {
     const page = await browser.newPage();
     await page.goto(`${shell.address}/app?silent`);
     await page.waitForFunction(() => window.kavuniApp);
-    // tsx names functions by a helper of its own, which the page lacks.
+    // tsx inserts calls of its helper `__name`, which the page does not have.
     await page.evaluate('globalThis.__name = (work) => work');
     const times = await page.evaluate(
       async ({ message, rounds }) => {
-        const ready = () =>
+        const whenReady = () =>
           new Promise<HTMLIFrameElement>((resolve) => {
             const listen = ({ data }: MessageEvent) => {
               if (data?.type !== 'ready') return;
@@ -35,36 +38,36 @@ const bench: Bench = async () => {
             };
             window.addEventListener('message', listen);
           });
-        const time = async (work: () => void) => {
-          const isReady = ready();
-          const from = performance.now();
+        const measure = async (work: () => void) => {
+          const ready = whenReady();
+          const startedAt = performance.now();
           work();
-          const frame = await isReady;
-          return { took: performance.now() - from, frame };
+          const frame = await ready;
+          return { took: performance.now() - startedAt, frame };
         };
         const { games } = window.kavuniApp.shell;
-        // The first start fetches the package.
-        const { frame } = await time(() => games?.open(message, false));
-        const address = frame.src;
+        // The first start also downloads the package, so it is not measured.
+        const { frame } = await measure(() => games?.open(message, false));
+        const url = frame.src;
         const runner: number[] = [];
         const bare: number[] = [];
-        // Each start ends the game before it, since a second game would find its process warm.
-        let alone: HTMLIFrameElement | undefined;
+        // Each start first removes the previous game: the next one could use its warm process.
+        let bareFrame: HTMLIFrameElement | undefined;
         for (let i = 0; i < rounds; i++) {
-          const ofRunner = await time(() => {
-            alone?.remove();
+          const runnerStart = await measure(() => {
+            bareFrame?.remove();
             games?.open(message, false);
           });
-          runner.push(ofRunner.took);
-          const ofPage = await time(() => {
-            ofRunner.frame.remove();
-            alone = document.createElement('iframe');
-            alone.setAttribute('sandbox', 'allow-scripts');
-            alone.style.cssText = 'position:fixed;inset:0;width:100%;height:100%;z-index:99999';
-            alone.src = address;
-            document.body.append(alone);
+          runner.push(runnerStart.took);
+          const bareStart = await measure(() => {
+            runnerStart.frame.remove();
+            bareFrame = document.createElement('iframe');
+            bareFrame.setAttribute('sandbox', 'allow-scripts');
+            bareFrame.style.cssText = 'position:fixed;inset:0;width:100%;height:100%;z-index:99999';
+            bareFrame.src = url;
+            document.body.append(bareFrame);
           });
-          bare.push(ofPage.took);
+          bare.push(bareStart.took);
         }
         return { runner, bare };
       },

@@ -1,4 +1,4 @@
-/** What the benches need of the app, which runs in Node only when bundled. */
+/** The app's modules for the benchmarks. They have to be bundled to run in Node. */
 
 export { EnglishEngine } from '#aac/engines/EnglishEngine.ts';
 export { TurkishEngine } from '#aac/engines/TurkishEngine.ts';

@@ -1,20 +1,20 @@
 /**
- * Runs every *.bench.ts of this folder and prints one table. Times differ from machine to machine,
- * so what counts is the ratio to something else measured in the same run.
+ * Runs every *.bench.ts of this folder and prints one table. Times depend on the machine, so
+ * compare the ratios: both of their values are measured in the same run.
  */
 import { fork } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 import type { Bench, Row } from './bench.ts';
 
-const [only = '', child] = process.argv.slice(2);
-if (child) {
-  const { default: bench } = (await import(`./${only}`)) as { default: Bench };
+const [fileName = '', childFlag] = process.argv.slice(2);
+if (childFlag) {
+  const { default: bench } = (await import(`./${fileName}`)) as { default: Bench };
   process.send?.(await bench());
   process.exit();
 }
 
-/** Each file measures in a process of its own, where nobody else has warmed or filled anything. */
-const measure = (file: string) =>
+/** Runs a file in a new process, so that it finds no warm code or data of other benchmarks. */
+const runInProcess = (file: string) =>
   new Promise<Row[]>((resolve, reject) => {
     const process = fork(import.meta.filename, [file, 'child']);
     process.once('message', (rows) => resolve(rows as Row[]));
@@ -22,11 +22,12 @@ const measure = (file: string) =>
   });
 
 const rows: Row[] = [];
-// Editors leave hidden ones.
+// Skips hidden files, which some editors leave behind.
 for (const file of readdirSync(import.meta.dirname).sort())
-  if (/^\w.*\.bench\.ts$/.test(file) && file.includes(only)) rows.push(...(await measure(file)));
+  if (/^\w.*\.bench\.ts$/.test(file) && file.includes(fileName))
+    rows.push(...(await runInProcess(file)));
 
-const heads = ['name', 'measured', 'compared with', 'ratio', 'aim'];
+const headings = ['name', 'measured', 'compared with', 'ratio', 'aim'];
 const lines = rows.map((row) => [
   row.name,
   row.measured,
@@ -34,10 +35,10 @@ const lines = rows.map((row) => [
   row.ratio?.toFixed(2) ?? '',
   row.aim ?? '',
 ]);
-const widths = heads.map((head, i) =>
+const widths = headings.map((head, i) =>
   Math.max(head.length, ...lines.map((line) => (line[i] as string).length)),
 );
-for (const line of [heads, widths.map((width) => '-'.repeat(width)), ...lines]) {
+for (const line of [headings, widths.map((width) => '-'.repeat(width)), ...lines]) {
   console.log(
     line
       .map((cell, i) => cell.padEnd(widths[i] as number))

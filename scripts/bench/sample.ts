@@ -24,10 +24,10 @@ const languages: Record<string, { name: string; words: string[] }> = {
   },
 };
 
-/** A text of its own for every game, as long as asked. */
-function sentence(words: string[], seed: number, count: number): string {
-  let state = seed * 2654435761 + count;
-  return Array.from({ length: count }, () => {
+/** Returns `wordCount` pseudo-random words, the same for the same seed. */
+function createText(words: string[], seed: number, wordCount: number): string {
+  let state = seed * 2654435761 + wordCount;
+  return Array.from({ length: wordCount }, () => {
     state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
     return words[state % words.length];
   }).join(' ');
@@ -35,7 +35,7 @@ function sentence(words: string[], seed: number, count: number): string {
 
 export const categories = ['basicSkills', 'math', 'vocabulary', 'puzzle', 'music', 'dailyLife'];
 
-/** Releases as full as those of a real catalogue: five languages, labels, settings and scenes. */
+/** Returns releases with as much data as real ones: five languages, labels, settings and scenes. */
 export const sampleGames = (count: number): Init<GameRelease>[] =>
   Array.from({ length: count }, (_, i) => {
     const gameId = (0x5f000000 + i * 4096).toString(16).padEnd(24, '0af3');
@@ -76,15 +76,15 @@ export const sampleGames = (count: number): Init<GameRelease>[] =>
         metadata: Object.entries(languages).map(([language, { name, words }]) => ({
           language,
           visibleName: `${name} ${i}`,
-          summary: sentence(words, i, 8),
-          description: sentence(words, i, 40),
+          summary: createText(words, i, 8),
+          description: createText(words, i, 40),
           logo: `assets/${language}/logo.png`,
           icon: 'assets/icon.png',
           images: [1, 2, 3].map((n) => `assets/${language}/screen-${n}.png`),
           annotations: {
-            knowledge: sentence(words, i, 6),
-            'settings/difficulty/title': sentence(words, i % 9, 3),
-            'settings/rounds/title': sentence(words, i % 9, 2),
+            knowledge: createText(words, i, 6),
+            'settings/difficulty/title': createText(words, i % 9, 3),
+            'settings/rounds/title': createText(words, i % 9, 2),
           },
         })),
         settings: 'settings.json',

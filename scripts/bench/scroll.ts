@@ -1,13 +1,13 @@
 import type { Page } from 'playwright-core';
 
-/** A frame that a finger feels. */
-export const LONG = 50;
+/** Users notice longer frames while they scroll. */
+export const LONG_FRAME_MS = 50;
 
-/** Scrolls what scrolls on the page to its end, some points a frame, and times every frame. */
-export async function scrollThrough(page: Page, step = 60) {
-  // tsx names functions by a helper of its own, which the page lacks.
+/** Scrolls the page's longest scroll area to its end and returns the times of all frames. */
+export async function scrollThrough(page: Page, pointsPerFrame = 60) {
+  // tsx inserts calls of its helper `__name`, which the page does not have.
   await page.evaluate('globalThis.__name = (work) => work');
-  return page.evaluate(async (points) => {
+  return page.evaluate(async (pointsPerFrame) => {
     const areas = [...document.querySelectorAll('*')].filter(
       (element) =>
         element === document.scrollingElement ||
@@ -17,26 +17,26 @@ export async function scrollThrough(page: Page, step = 60) {
       (a, b) => b.scrollHeight - b.clientHeight - (a.scrollHeight - a.clientHeight),
     );
     const frames: number[] = [];
-    // The search for it has held up the frames until here.
+    // Wait until frames are regular again: the search for the area has delayed them.
     for (let i = 0; i < 3; i++) await new Promise(requestAnimationFrame);
     await new Promise<void>((resolve) => {
-      let before = performance.now();
-      const move = (now: number) => {
-        frames.push(now - before);
-        before = now;
-        const at = area.scrollTop;
-        area.scrollTop += points;
-        if (area.scrollTop === at) resolve();
-        else requestAnimationFrame(move);
+      let previousTime = performance.now();
+      const scrollOn = (now: number) => {
+        frames.push(now - previousTime);
+        previousTime = now;
+        const previousTop = area.scrollTop;
+        area.scrollTop += pointsPerFrame;
+        if (area.scrollTop === previousTop) resolve();
+        else requestAnimationFrame(scrollOn);
       };
-      requestAnimationFrame(move);
+      requestAnimationFrame(scrollOn);
     });
     return { frames: frames.slice(1), height: area.scrollHeight };
-  }, step);
+  }, pointsPerFrame);
 }
 
-export const tell = (frames: number[]) => {
-  const late = frames.filter((length) => length > LONG).length;
-  const share = ((100 * late) / frames.length).toFixed(1);
-  return `longest frame ${Math.max(...frames).toFixed(0)} ms, ${share} % over ${LONG} ms`;
+export const describeFrames = (frames: number[]) => {
+  const longFrames = frames.filter((length) => length > LONG_FRAME_MS).length;
+  const share = ((100 * longFrames) / frames.length).toFixed(1);
+  return `longest frame ${Math.max(...frames).toFixed(0)} ms, ${share} % over ${LONG_FRAME_MS} ms`;
 };

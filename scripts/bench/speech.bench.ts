@@ -10,13 +10,13 @@ import { startShell } from '../../shell/start.ts';
 import { keepSession, login } from '../../tests/journeys/session.ts';
 import { findChromium } from '../chromium.mjs';
 import type { Bench, Row } from './bench.ts';
-import { LONG, scrollThrough, tell } from './scroll.ts';
+import { describeFrames, LONG_FRAME_MS, scrollThrough } from './scroll.ts';
 import { measureWarmStart } from './warmStart.ts';
 
 const EXERCISES = 500;
 const STAGES = 200;
-/** Points a frame. */
-const FLUNG = 240;
+/** Points per frame. */
+const FLING_STEP = 240;
 const device = { app: 'speech', edition: 'speech' } as const;
 
 const idleStart = `
@@ -26,8 +26,8 @@ const idleStart = `
     setFirstPage({ name: 'Home' });
   }`;
 
-/** The sample exercises over and over. */
-function fill({ speech: { exercises } }: SeedContent): void {
+/** Adds copies of the sample exercises up to `EXERCISES`. */
+function fillExercises({ speech: { exercises } }: SeedContent): void {
   const originals = [...exercises];
   for (let i = exercises.length; i < EXERCISES; i++) {
     const original = originals[i % originals.length] as Exercise;
@@ -35,11 +35,11 @@ function fill({ speech: { exercises } }: SeedContent): void {
   }
 }
 
-async function warmStart(): Promise<Row[]> {
+async function measureStart(): Promise<Row[]> {
   const { app, idle, hostCalls } = await measureWarmStart({
     device,
     idleStart,
-    prepare: ({ backend }) => fill(backend.content),
+    prepare: ({ backend }) => fillExercises(backend.content),
   });
   return [
     {
@@ -53,8 +53,8 @@ async function warmStart(): Promise<Row[]> {
   ];
 }
 
-/** The sample path over and over. */
-function lengthen({ speech: { tracks } }: SeedContent): void {
+/** Adds copies of the sample stages up to `STAGES`. */
+function fillPath({ speech: { tracks } }: SeedContent): void {
   const [{ stages }] = tracks as [TrackStages];
   const originals = [...stages];
   for (let i = stages.length; i < STAGES; i++) {
@@ -63,13 +63,13 @@ function lengthen({ speech: { tracks } }: SeedContent): void {
   }
 }
 
-async function scrolling(): Promise<Row[]> {
+async function measureScrolling(): Promise<Row[]> {
   const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
   const shell = await startShell({ port: 0, dataDir });
   const browser = await chromium.launch({ executablePath: findChromium() });
   try {
-    fill(shell.backend.content);
-    lengthen(shell.backend.content);
+    fillExercises(shell.backend.content);
+    fillPath(shell.backend.content);
     const page = await browser.newPage({ viewport: SCREENS.phone });
     await page.goto(
       `${shell.address}/app?${deviceToQuery({ ...DEFAULT_DEVICE, ...device })}&silent`,
@@ -78,36 +78,36 @@ async function scrolling(): Promise<Row[]> {
     await page.reload();
     await page.getByTestId('category-lips').waitFor();
     await page.waitForFunction(() => [...document.images].every(({ complete }) => complete));
-    // Downloads, reminders and the refresh behind the first page.
+    // Wait for the background work after the start: downloads, reminders and the refresh.
     await setTimeout(15_000);
-    const home = await scrollThrough(page);
+    const homeScroll = await scrollThrough(page);
 
     await page.getByTestId('speechHeaderLP-inactive').click();
     await page
       .getByTestId(/^stage-/)
       .first()
       .waitFor();
-    const path = await scrollThrough(page, FLUNG);
+    const pathScroll = await scrollThrough(page, FLING_STEP);
 
-    const besideEmpty = async (
-      what: string,
-      { frames, height }: typeof path,
-      step?: number,
+    const compareWithEmpty = async (
+      screenName: string,
+      { frames, height }: typeof pathScroll,
+      pointsPerFrame?: number,
     ): Promise<Row> => {
-      const empty = await browser.newPage({ viewport: SCREENS.phone });
-      await empty.setContent(`<div style="height:${height}px"></div>`);
-      const alone = await scrollThrough(empty, step);
-      await empty.close();
+      const emptyPage = await browser.newPage({ viewport: SCREENS.phone });
+      await emptyPage.setContent(`<div style="height:${height}px"></div>`);
+      const emptyScroll = await scrollThrough(emptyPage, pointsPerFrame);
+      await emptyPage.close();
       return {
-        name: `speech app: scroll through ${what}`,
-        measured: tell(frames),
-        comparedWith: `an empty page, ${tell(alone.frames)}`,
-        aim: `none over ${LONG} ms`,
+        name: `speech app: scroll through ${screenName}`,
+        measured: describeFrames(frames),
+        comparedWith: `an empty page, ${describeFrames(emptyScroll.frames)}`,
+        aim: `none over ${LONG_FRAME_MS} ms`,
       };
     };
     return [
-      await besideEmpty('the home page', home),
-      await besideEmpty(`a path of ${STAGES} stages`, path, FLUNG),
+      await compareWithEmpty('the home page', homeScroll),
+      await compareWithEmpty(`a path of ${STAGES} stages`, pathScroll, FLING_STEP),
     ];
   } finally {
     await browser.close();
@@ -116,6 +116,6 @@ async function scrolling(): Promise<Row[]> {
   }
 }
 
-const bench: Bench = async () => [...(await warmStart()), ...(await scrolling())];
+const bench: Bench = async () => [...(await measureStart()), ...(await measureScrolling())];
 
 export default bench;

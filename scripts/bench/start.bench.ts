@@ -14,7 +14,7 @@ const idleStart = `
     store.dispatch(changePage('lp_prepare', 'bootstrap'));
   }`;
 
-function fill(dataDir: string): void {
+function fillDevice(dataDir: string): void {
   const host = createHost({ dataDir, device: installationOf(DEFAULT_DEVICE) });
   globalThis.$kavuni = host;
   cacheGames(sampleGames(500).map((game) => GameRelease.create(game)));
@@ -22,7 +22,7 @@ function fill(dataDir: string): void {
 }
 
 const bench: Bench = async () => {
-  const { app, idle, hostCalls } = await measureWarmStart({ idleStart, fill });
+  const { app, idle, hostCalls } = await measureWarmStart({ idleStart, fill: fillDevice });
   return [
     {
       name: 'warm start with 500 games to the first page',

@@ -14,7 +14,7 @@ const CLEAR = 'DELETE FROM bench';
 const INSERT = 'INSERT INTO bench VALUES ($1, $2, $3)';
 const SELECT = 'SELECT id, name, data FROM bench';
 
-function engineRows(bare: Database.Database) {
+function prepareRows(bare: Database.Database) {
   const { db } = storage();
   const data = new Uint8Array(64).fill(7);
   db.execute_batch(CREATE);
@@ -39,8 +39,11 @@ function engineRows(bare: Database.Database) {
   };
 }
 
-/** One that is written twice a round would clear its log in every other write only. */
-function gameRows([bare, encodedBefore]: [Database.Database, Database.Database]) {
+/**
+ * Each way of writing needs its own database. With two writes a round, SQLite would clear its
+ * write-ahead log only during every other write.
+ */
+function prepareGames([bare, encodedBefore]: [Database.Database, Database.Database]) {
   const games = sampleGames(500).map((game) => GameRelease.create(game));
   const table = storage().db.query<[string]>("SELECT sql FROM sqlite_master WHERE name = 'games'");
   for (const db of [bare, encodedBefore]) db.exec(table.one().value?.[0] ?? '');
@@ -79,19 +82,19 @@ function gameRows([bare, encodedBefore]: [Database.Database, Database.Database])
 const bench: Bench = async () => {
   const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
   const host = createHost({ dataDir, device: 'bench' });
-  const open = (name: string) => {
+  const openDatabase = (name: string) => {
     const db = new Database(join(dataDir, name));
     db.pragma('journal_mode = WAL');
     return db;
   };
-  const bare = open('bare.db');
-  const encodedBefore = open('encoded.db');
+  const bare = openDatabase('bare.db');
+  const encodedBefore = openDatabase('encoded.db');
   const { log } = console;
   globalThis.$kavuni = host;
   console.log = () => {};
   try {
-    const rows = engineRows(bare);
-    const games = gameRows([bare, encodedBefore]);
+    const rows = prepareRows(bare);
+    const games = prepareGames([bare, encodedBefore]);
     return [
       ...(await compare('write 10,000 rows through the engine', rows.write, [
         { name: 'better-sqlite3', work: rows.bareWrite, aim: '1.5' },

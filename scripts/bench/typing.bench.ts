@@ -3,30 +3,33 @@ import { type Bench, median } from './bench.ts';
 
 const SENTENCE = 'Annem bana KİTABI veriyor yarın parktayız';
 
-/** A typed sentence finds its cards. The first one after the start reads every word's forms. */
+/**
+ * Measures how long it takes to find the cards for a typed sentence. The first search after the
+ * start also reads the forms of all words.
+ */
 const bench: Bench = () =>
   withApp(async ({ TurkishEngine, textToCardArray }) => {
     const engine = new TurkishEngine();
     const cards = await engine.getCards();
-    const time = () => {
+    const measure = () => {
       const start = performance.now();
       const items = textToCardArray(cards, SENTENCE, engine);
-      const length = performance.now() - start;
+      const elapsed = performance.now() - start;
       if (items?.[2]?.type !== 'grammar') throw new Error('the form "kitabı" was not found');
-      return length;
+      return elapsed;
     };
-    const first = time();
-    const next = median(Array.from({ length: 50 }, time));
+    const firstTime = measure();
+    const medianTime = median(Array.from({ length: 50 }, measure));
     return [
       {
         name: 'look up six typed Turkish words',
-        measured: `${next.toFixed(3)} ms`,
+        measured: `${medianTime.toFixed(3)} ms`,
         aim: 'below 5 ms',
       },
       {
         name: 'the same, the first time',
-        measured: `${first.toFixed(1)} ms`,
-        aim: 'as short as it can be',
+        measured: `${firstTime.toFixed(1)} ms`,
+        aim: 'as short as possible',
       },
     ];
   });

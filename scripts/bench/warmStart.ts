@@ -1,5 +1,5 @@
 import { createReadStream, existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
-import { request as ask, createServer, type Server } from 'node:http';
+import { createServer, type Server, request as sendRequest } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -14,37 +14,37 @@ import { findChromium } from '../chromium.mjs';
 import { median } from './bench.ts';
 
 const ROUNDS = 15;
-const at = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+const pathOf = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
 type System = Awaited<ReturnType<typeof startShell>>;
 
 export interface WarmStart {
   device?: Partial<Device>;
-  /** The code of a start that does nothing but open the first page. */
+  /** Code that replaces `src/start/index.ts` and only opens the first page. */
   idleStart: string;
-  /** Fills the services, before anybody has signed in. */
+  /** Adds content to the services, before the family signs in. */
   prepare?: (system: System) => void;
-  /** Fills the phone, once it knows the family. */
+  /** Adds data to the pretend phone, after the family has signed in. */
   fill?: (devices: string) => void;
 }
 
-/** The app's pages with another start. */
+/** Builds the app with `idleStart` as its start-up code. */
 async function buildIdle(outDir: string, idleStart: string): Promise<void> {
   await build({
-    configFile: at('../../shell/vite/vite.config.ts'),
+    configFile: pathOf('../../shell/vite/vite.config.ts'),
     logLevel: 'error',
     build: { outDir },
     plugins: [
       {
         name: 'idle-start',
         enforce: 'pre',
-        load: (id) => (id === at('../../src/start/index.ts') ? idleStart : undefined),
+        load: (id) => (id === pathOf('../../src/start/index.ts') ? idleStart : undefined),
       },
     ],
   });
 }
 
-/** The shell, with the pages of a folder in the place of its own. */
+/** Serves the app that was built to `folder`, and forwards all other requests to the shell. */
 async function serve(shell: string, folder: string): Promise<Server> {
   const server = createServer((request, response) => {
     const url = request.url ?? '/';
@@ -57,17 +57,23 @@ async function serve(shell: string, folder: string): Promise<Server> {
       return;
     }
     const { host: _, ...headers } = request.headers;
-    const forward = ask(shell + url, { method: request.method, headers }, async (answer) => {
-      const { 'content-length': _length, ...kept } = answer.headers;
-      response.writeHead(answer.statusCode ?? 500, kept);
-      if (!url.startsWith('/app?')) {
-        answer.pipe(response);
-        return;
-      }
-      const setup = /<script type="application\/json".*?<\/script>/s.exec(await text(answer));
-      const html = readFileSync(join(folder, 'app.html'), 'utf8');
-      response.end(html.replace('</head>', () => `${setup?.[0]}</head>`));
-    });
+    const forward = sendRequest(
+      shell + url,
+      { method: request.method, headers },
+      async (shellResponse) => {
+        const { 'content-length': _length, ...headersToSend } = shellResponse.headers;
+        response.writeHead(shellResponse.statusCode ?? 500, headersToSend);
+        if (!url.startsWith('/app?')) {
+          shellResponse.pipe(response);
+          return;
+        }
+        const setup = /<script type="application\/json".*?<\/script>/s.exec(
+          await text(shellResponse),
+        );
+        const html = readFileSync(join(folder, 'app.html'), 'utf8');
+        response.end(html.replace('</head>', () => `${setup?.[0]}</head>`));
+      },
+    );
     response.on('close', () => forward.destroy());
     forward.on('error', () => response.destroy());
     request.pipe(forward);
@@ -76,7 +82,7 @@ async function serve(shell: string, folder: string): Promise<Server> {
   return server;
 }
 
-async function firstPage(page: Page): Promise<{ time: number; hostCalls: number }> {
+async function measureFirstPage(page: Page): Promise<{ time: number; hostCalls: number }> {
   await page.waitForFunction(() => performance.getEntriesByName('first page').length > 0);
   return page.evaluate(() => {
     const time = performance.getEntriesByName('first page')[0]?.startTime ?? 0;
@@ -91,20 +97,20 @@ async function measure(browser: Browser, dataDir: string, options: WarmStart) {
   const device = { ...DEFAULT_DEVICE, ...options.device };
   const system = await startShell({ port: 0, dataDir });
   const servers: Server[] = [];
-  const pageOf = async (folder: string) => {
+  const preparePage = async (folder: string) => {
     const server = await serve(system.address, folder);
     servers.push(server);
     const { port } = server.address() as AddressInfo;
     const page = await browser.newPage({ viewport: SCREENS[device.form] });
     return async () => {
       await page.goto(`http://127.0.0.1:${port}/app?${deviceToQuery(device)}&silent`);
-      const start = await firstPage(page);
+      const start = await measureFirstPage(page);
       return { page, ...start, close: () => page.goto('about:blank') };
     };
   };
   try {
     options.prepare?.(system);
-    const openApp = await pageOf(at('../../build/pages'));
+    const openApp = await preparePage(pathOf('../../build/pages'));
     const { page } = await openApp();
     await keepSession(page, await login(system));
     await (await openApp()).close();
@@ -112,7 +118,7 @@ async function measure(browser: Browser, dataDir: string, options: WarmStart) {
 
     const idleFolder = join(dataDir, 'idle');
     await buildIdle(idleFolder, options.idleStart);
-    const openIdle = await pageOf(idleFolder);
+    const openIdle = await preparePage(idleFolder);
     const times = { app: [] as number[], idle: [] as number[] };
     let hostCalls = 0;
     for (let round = 0; round < ROUNDS; round++) {
@@ -122,7 +128,7 @@ async function measure(browser: Browser, dataDir: string, options: WarmStart) {
       const app = await openApp();
       times.app.push(app.time);
       hostCalls = app.hostCalls;
-      // What goes on behind the first page must not slow the other one down.
+      // Background work of this page would slow down the next one.
       await app.close();
     }
     return { app: median(times.app), idle: median(times.idle), hostCalls };
@@ -135,7 +141,7 @@ async function measure(browser: Browser, dataDir: string, options: WarmStart) {
   }
 }
 
-/** Milliseconds from a family's own start to its first page, and those of an idle start. */
+/** Returns the milliseconds until the first page is shown, with the real start and the idle one. */
 export async function measureWarmStart(options: WarmStart) {
   const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
   const browser = await chromium.launch({ executablePath: findChromium() });

@@ -24,8 +24,8 @@ interface Link {
 const nameOf = ({ width, height }: Size) => `${width}x${height}`;
 const keysOf = (list: string) => list.trim().split(/\s+/);
 
-/** Their words name somebody who acts, which the grammar has to know. */
-const LIVING = ['people', 'animals'];
+/** Cards in these folders get a tag: Turkish grammar treats people and animals differently. */
+const LIVING_FOLDERS = ['people', 'animals'];
 
 const cardId = (language: Language, word: Word) =>
   word.types[language] === word.types.en ? word.key : `${word.key}-${language}`;
@@ -37,15 +37,15 @@ function cardOf(language: Language, word: Word): Card {
     text: en.text,
     tts: en.spoken,
     wordType: word.types[language],
-    tags: LIVING.includes(word.folder) ? [word.folder] : [],
+    tags: LIVING_FOLDERS.includes(word.folder) ? [word.folder] : [],
     image: { svg: word.symbol },
     textTranslations: { tr: tr.text },
-    // Without one of its own a card is spoken as in English.
+    // Without a Turkish entry, the app would speak the English `tts`.
     ttsTranslations: en.spoken || tr.spoken ? { tr: tr.spoken || tr.text } : {},
   };
 }
 
-/** A grid's cells from the inside out: those of the smaller boards come first. */
+/** Returns a grid's cells as "row,column", beginning with those that smaller boards have, too. */
 function cellsOf(size: Size): string[] {
   const cells = new Set<string>();
   for (const { width, height } of sizes.slice(0, sizes.indexOf(size) + 1))
@@ -59,34 +59,35 @@ interface Group {
   title: string;
   size: Size;
   content: Cell[];
-  /** On every page of the group. */
+  /** Links on every page of the group, by their cell. */
   links?: Record<string, Cell>;
-  /** The top left cell of every page but the first one of a board. */
+  /** Link in the top left cell of every page, except the first page of a board. */
   back: Cell;
-  isFirst?: boolean;
+  isHome?: boolean;
 }
 
-/** Fills as many pages as the content needs, joined by an arrow in the last cell. */
-function pagesOf({ id, title, size, content, links = {}, back, isFirst }: Group): Page[] {
+/** Fills as many pages as the content needs. An arrow in the last cell leads to the next page. */
+function pagesOf({ id, title, size, content, links = {}, back, isHome }: Group): Page[] {
   const pages: Page[] = [];
   const cells = cellsOf(size);
-  const corner = `${size.height - 1},${size.width - 1}`;
-  let rest = content;
+  const lastCell = `${size.height - 1},${size.width - 1}`;
+  let remaining = content;
   do {
-    const number = pages.length;
+    const pageIndex = pages.length;
     const grid = new Map<string, Cell>();
     for (const cell of cells) if (links[cell]) grid.set(cell, links[cell]);
-    if (number || !isFirst) grid.set('0,0', back);
-    // A finger that leafs through the pages must not meet a word in the arrow's place.
-    const places = cells.length - grid.size - (number ? 1 : 0);
-    if (rest.length > places) {
+    if (pageIndex || !isHome) grid.set('0,0', back);
+    // Later pages never have a word in the arrow's cell: quick taps on the arrow could press it.
+    const capacity = cells.length - grid.size - (pageIndex ? 1 : 0);
+    if (remaining.length > capacity) {
       const image = { svg: 'arrow-next' };
-      const link = { link: `${id}-${number + 2}`, title: '', image, customAction: 'next' };
-      grid.set(corner, { link });
+      const link = { link: `${id}-${pageIndex + 2}`, title: '', image, customAction: 'next' };
+      grid.set(lastCell, { link });
     }
-    const free = cells.filter((cell) => !grid.has(cell) && !(number && cell === corner));
-    for (const [place, cell] of rest.slice(0, free.length).entries()) grid.set(free[place], cell);
-    rest = rest.slice(free.length);
+    const freeCells = cells.filter((cell) => !grid.has(cell) && !(pageIndex && cell === lastCell));
+    for (const [i, cell] of remaining.slice(0, freeCells.length).entries())
+      grid.set(freeCells[i], cell);
+    remaining = remaining.slice(freeCells.length);
 
     const items: Record<string, object> = {};
     for (let index = 0; index < cells.length; index++) {
@@ -95,13 +96,13 @@ function pagesOf({ id, title, size, content, links = {}, back, isFirst }: Group)
       items[index] = { index, type: PageItemType[kind], ...cell };
     }
     pages.push({
-      id: `${id}-${number + 1}`,
-      uniqueName: number ? `${title} ${number + 1}` : title,
+      id: `${id}-${pageIndex + 1}`,
+      uniqueName: pageIndex ? `${title} ${pageIndex + 1}` : title,
       size,
       items,
-      annotations: { group: id, indexInGroup: String(number) },
+      annotations: { group: id, indexInGroup: String(pageIndex) },
     });
-  } while (rest.length);
+  } while (remaining.length);
   return pages;
 }
 
@@ -109,21 +110,21 @@ function boardPages(language: Language, layout: Layout, size: Size): Page[] {
   const { words, folders } = readWords();
   const board = `${language}-${nameOf(size)}`;
   const firstPage = `${board}-home-1`;
-  const find = (key: string): Folder => {
-    const folder = folders.find((one) => one.key === key);
+  const findFolder = (key: string): Folder => {
+    const folder = folders.find((folder) => folder.key === key);
     if (!folder) throw new Error(`layout.ts: no folder "${key}"`);
     return folder;
   };
-  const card = (word: Word) => ({ cardId: cardId(language, word) });
+  const cardCell = (word: Word) => ({ cardId: cardId(language, word) });
   const folderLink = (key: string) => {
-    const { titles, symbol } = find(key);
+    const { titles, symbol } = findFolder(key);
     const image = { svg: symbol };
     const link = { link: `${board}-${key}-1`, title: titles[language], image };
     return { link: { ...link, visual: PageLinkVisual.FOLDER } };
   };
 
-  const listed = keysOf(layout.folders);
-  const folderKeys = new Set([...listed, ...Object.values(layout.links)]);
+  const listedFolders = keysOf(layout.folders);
+  const folderKeys = new Set([...listedFolders, ...Object.values(layout.links)]);
   folderKeys.delete('core');
   const core = keysOf(layout.core).map((key) => {
     const word = words.get(key);
@@ -131,10 +132,13 @@ function boardPages(language: Language, layout: Layout, size: Size): Page[] {
       throw new Error(`layout.ts: no word "${key}" in ${language}`);
     return word;
   });
-  const placed = new Set([...core, ...[...folderKeys].flatMap((key) => find(key).words[language])]);
+  const placedWords = new Set([
+    ...core,
+    ...[...folderKeys].flatMap((key) => findFolder(key).words[language]),
+  ]);
   for (const word of words.values())
-    if (word.labels[language].shown && !placed.has(word))
-      throw new Error(`layout.ts: "${word.key}" has no place in ${language}`);
+    if (word.labels[language].shown && !placedWords.has(word))
+      throw new Error(`layout.ts: "${word.key}" is on no page in ${language}`);
 
   const back = {
     link: {
@@ -155,15 +159,17 @@ function boardPages(language: Language, layout: Layout, size: Size): Page[] {
     back,
   });
   return [
-    ...pagesOf({ ...group('home', layout.home, core.map(card)), links, isFirst: true }),
-    ...pagesOf(group('core', find('core').titles[language], listed.map(folderLink))),
+    ...pagesOf({ ...group('home', layout.home, core.map(cardCell)), links, isHome: true }),
+    ...pagesOf(group('core', findFolder('core').titles[language], listedFolders.map(folderLink))),
     ...[...folderKeys].flatMap((key) =>
-      pagesOf(group(key, find(key).titles[language], find(key).words[language].map(card))),
+      pagesOf(
+        group(key, findFolder(key).titles[language], findFolder(key).words[language].map(cardCell)),
+      ),
     ),
   ];
 }
 
-/** The packaged files by their names. */
+/** Returns the contents of the packaged files by their paths. */
 export function compileBoards(): Record<string, Uint8Array> {
   const files: Record<string, Uint8Array> = {};
   const cards = new Map<string, Card>();

@@ -1,4 +1,4 @@
-/** What children say most in a day, by the keys of words.txt. */
+/** Sentences that children use most, written with the keys of words.txt. */
 export const everyday = {
   en: `
     i want more

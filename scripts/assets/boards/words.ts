@@ -6,15 +6,15 @@ export type Language = (typeof languages)[number];
 
 export interface Label {
   text: string;
-  /** Spoken in place of the text; empty when that is spoken. */
+  /** Text for the speech engine, or empty to speak `text`. */
   spoken: string;
-  /** Whether it stands on the pages of its language. */
+  /** Whether the boards in this language have the word. */
   shown: boolean;
 }
 
 export interface Word {
   key: string;
-  /** Key of the folder that lists it. */
+  /** Key of the folder in which words.txt defines the word. */
   folder: string;
   labels: Record<Language, Label>;
   types: Record<Language, WordType>;
@@ -41,10 +41,13 @@ function readSymbol(key: string, column: string): string {
   return symbolOf(column.startsWith('@') ? column.slice(1) : key);
 }
 
-/** "A/B" is A in English and B in Turkish, where words take case endings, which only nouns offer. */
+/**
+ * Reads "A/B" as type A in English and B in Turkish. A single PEOPLE or PLACE is a noun in Turkish,
+ * since only nouns offer case endings.
+ */
 function readTypes(column: string): Word['types'] | undefined {
-  const [en, other = ['PEOPLE', 'PLACE'].includes(en) ? 'NOUN' : en] = column.split('/');
-  const types = { en: typeNamed(en), tr: typeNamed(other) };
+  const [en, tr = ['PEOPLE', 'PLACE'].includes(en) ? 'NOUN' : en] = column.split('/');
+  const types = { en: typeNamed(en), tr: typeNamed(tr) };
   return types.en && types.tr ? types : undefined;
 }
 
@@ -55,42 +58,43 @@ const source = new URL('../../../assets-src/boards/words.txt', import.meta.url);
 export function readWords(text = readFileSync(source, 'utf8')) {
   const words = new Map<string, Word>();
   const folders: Folder[] = [];
-  // A word may be borrowed from a folder further down, so the folders are filled at the end.
-  const fills: (() => void)[] = [];
-  for (const [place, line] of text.split('\n').entries()) {
+  // A line with "+" may name a word that is defined further down, so fill the folders at the end.
+  const pendingFills: (() => void)[] = [];
+  for (const [lineIndex, line] of text.split('\n').entries()) {
     if (!line || line.startsWith('#')) continue;
-    const fail = (what: string) => new Error(`words.txt, line ${place + 1}: ${what}`);
+    const createError = (problem: string) =>
+      new Error(`words.txt, line ${lineIndex + 1}: ${problem}`);
     const folder = folders.at(-1);
-    const fill = (key: string, only = '') =>
-      fills.push(() => {
+    const addToFolder = (key: string, onlyLanguage = '') =>
+      pendingFills.push(() => {
         const word = words.get(key);
-        if (!word) throw fail(`no word "${key}"`);
+        if (!word) throw createError(`no word "${key}"`);
         for (const language of languages)
-          if (word.labels[language].shown && (!only || only === language))
+          if (word.labels[language].shown && (!onlyLanguage || onlyLanguage === language))
             folder?.words[language].push(word);
       });
 
     if (line.startsWith('== ')) {
       const [key, en, tr, picture] = line.slice(3).split(' | ');
-      if (!picture) throw fail('a folder has four columns');
+      if (!picture) throw createError('a folder has four columns');
       const titles = { en: readLabel(en).text, tr: readLabel(tr).text };
       folders.push({ key, titles, symbol: symbolOf(`folder-${key}`), words: { en: [], tr: [] } });
     } else if (!folder) {
-      throw fail('a word needs a folder above it');
+      throw createError('a word needs a folder above it');
     } else if (line.startsWith('+ ')) {
-      const [key, only] = line.slice(2).split(' | ');
-      fill(key, only);
+      const [key, onlyLanguage] = line.slice(2).split(' | ');
+      addToFolder(key, onlyLanguage);
     } else {
       const [key, en, tr, type, picture] = line.split(' | ');
-      if (!picture) throw fail('a word has five columns');
+      if (!picture) throw createError('a word has five columns');
       const types = readTypes(type);
-      if (!types) throw fail(`no word type "${type}"`);
-      if (words.has(key)) throw fail(`"${key}" stands here twice`);
+      if (!types) throw createError(`no word type "${type}"`);
+      if (words.has(key)) throw createError(`"${key}" is defined twice`);
       const labels = { en: readLabel(en), tr: readLabel(tr) };
       words.set(key, { key, folder: folder.key, labels, types, symbol: readSymbol(key, picture) });
-      fill(key);
+      addToFolder(key);
     }
   }
-  for (const fill of fills) fill();
+  for (const fillFolder of pendingFills) fillFolder();
   return { words, folders };
 }
