@@ -1,20 +1,20 @@
 import { defineConfig } from 'vitest/config';
 import { common } from './shell/vite/common.ts';
 
-/** Tests meet the app as the browser does: on the pretend phone. */
+/** Tests run the app on the pretend phone's modules, as the browser does. */
 export default defineConfig({
   ...common,
   ssr: { resolve: { mainFields: common.resolve.mainFields } },
   test: {
-    // React Native packages need the sources' own rules; these big ones do without and load faster.
+    // Packages for React Native have to be transformed like the app's sources. The large packages
+    // named here need no transformation, and load faster without it.
     server: {
       deps: { inline: [/node_modules\/(?!(react-native-web|react|react-dom|styleq|jsdom)\/)/] },
     },
-    // On a busy machine the first import of all pages alone may take a minute.
+    // On a busy machine, the first import of all screens can take a minute.
     testTimeout: 180_000,
     hookTimeout: 180_000,
     expect: { poll: { timeout: 30_000 } },
-    // What the app logs is shown for failed tests only.
     silent: 'passed-only',
     setupFiles: ['./shell/testing/setup.ts'],
     projects: [
