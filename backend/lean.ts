@@ -1,7 +1,7 @@
 import type { Field, MessageType, Method } from '#messages/message.ts';
 
 /** Header of calls that tests make directly, not through the app. They get complete responses. */
-export const OF_TESTS = 'x-of-tests';
+export const COMPLETE_RESPONSES_HEADER = 'x-of-tests';
 
 /**
  * Fields that the app doesn't read, by message. They are removed: the real services may omit them.

@@ -12,7 +12,7 @@ import { services } from '#messages/generated/services.ts';
 import type { Init, MessageType, Method } from '#messages/message.ts';
 import type { Account } from './accounts/accounts.ts';
 import { type Fault, type Faults, fakeResponse } from './faults.ts';
-import { encodeLean, OF_TESTS } from './lean.ts';
+import { COMPLETE_RESPONSES_HEADER, encodeLean } from './lean.ts';
 
 /** An error response with a gRPC status. */
 export class RpcError extends Error {
@@ -93,7 +93,7 @@ export function createRpcServer(
     if (fault?.kind === 'lie') return { encoded: [fakeResponse(fault)], isCut: false };
     const result = handler(decodeRequest(method, call.request), callerOf(call.metadata));
     const messages = method.stream ? [...(result as Iterable<object>)] : [result];
-    const isTestCall = call.metadata.get(OF_TESTS).length > 0;
+    const isTestCall = call.metadata.get(COMPLETE_RESPONSES_HEADER).length > 0;
     const encoded = messages.map((message) =>
       isTestCall ? Buffer.from(method.response.encode(message)) : encodeLean(method, message),
     );

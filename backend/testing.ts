@@ -5,7 +5,7 @@ import { Client, credentials, Metadata } from '@grpc/grpc-js';
 import { afterAll, afterEach, beforeAll } from 'vitest';
 import type { Init, MessageType } from '#messages/message.ts';
 import { type Backend, type BackendOptions, startBackend } from './index.ts';
-import { OF_TESTS } from './lean.ts';
+import { COMPLETE_RESPONSES_HEADER } from './lean.ts';
 
 /** Starts a backend with an empty folder before the tests of a file, and stops it after them. */
 export function withBackend(options: Omit<BackendOptions, 'dataDir'> = {}) {
@@ -57,7 +57,7 @@ interface TypedMethod<Req extends object, Res extends object> {
 export function createCaller(address: string, token = '') {
   const client = new Client(address, credentials.createInsecure(), { 'grpc.enable_http_proxy': 0 });
   const metadata = new Metadata();
-  metadata.set(OF_TESTS, 'yes');
+  metadata.set(COMPLETE_RESPONSES_HEADER, 'yes');
   if (token) metadata.set('authorization', `Bearer ${token}`);
   return {
     call<Req extends object, Res extends object>(

@@ -24,7 +24,7 @@ export const DEFAULT_DEVICE: Device = {
 };
 
 /** Size of the app's area in portrait, without the status bar, in points. */
-export const SCREENS: Record<Device['form'], { width: number; height: number }> = {
+export const SCREEN_SIZES: Record<Device['form'], { width: number; height: number }> = {
   phone: { width: 390, height: 800 },
   small: { width: 320, height: 520 },
   tablet: { width: 820, height: 1140 },

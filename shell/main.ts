@@ -9,7 +9,7 @@ function describeError({ code, message, port }: NodeJS.ErrnoException & { port?:
 
 try {
   const shell = await startShell(readOptions());
-  console.log(`\nKavuni is running. Open ${shell.address}\n`);
+  console.log(`\nKavuni is running. Open ${shell.url}\n`);
   const stop = () => shell.stop().then(() => process.exit(0));
   process.on('SIGINT', stop);
   process.on('SIGTERM', stop);

@@ -3,7 +3,7 @@ import { startBackend } from '../backend/index.ts';
 import { shortRevision } from '../scripts/revision.cjs';
 import { lockFolder } from './folderLock.ts';
 import { startServer } from './server/index.ts';
-import { upToDate } from './server/pages.ts';
+import { updatePages } from './server/pages.ts';
 
 /** Starts the backend and the pretend phone's server, and builds the app's pages. */
 export async function startShell({ port, dataDir }: { port: number; dataDir: string }) {
@@ -32,7 +32,7 @@ export async function startShell({ port, dataDir }: { port: number; dataDir: str
       },
     });
     cleanUps.push(() => server.stop());
-    await upToDate();
+    await updatePages();
     return { ...server, backend, stop };
   } catch (error) {
     await stop();

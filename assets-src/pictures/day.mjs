@@ -184,7 +184,14 @@ export const steps = {
 };
 
 /** Index of the image that represents the whole part of the day. */
-export const best = { wakeUp: 1, getDressed: 2, breakfast: 1, bath: 1, bedtimeStory: 1, sleep: 2 };
+export const mainStepIndex = {
+  wakeUp: 1,
+  getDressed: 2,
+  breakfast: 1,
+  bath: 1,
+  bedtimeStory: 1,
+  sleep: 2,
+};
 
 export const folder = 'backend/seed/words';
 
@@ -198,7 +205,8 @@ export const pictures = Object.fromEntries(
       width: 256,
       height: 256,
       scale: 2,
-      draw: () => svg(256, 256, translucentGround + at(128, 128, 256 / 108, cards[best[name]])),
+      draw: () =>
+        svg(256, 256, translucentGround + at(128, 128, 256 / 108, cards[mainStepIndex[name]])),
     },
   ]),
 );

@@ -7,7 +7,7 @@ import type { Db } from '../database.ts';
 import type { Families } from '../services/families.ts';
 import { DEFAULT_GOAL_SECONDS } from '../services/goals.ts';
 import type { Plays } from '../services/plays.ts';
-import { learningGames as games, idOf } from './games.ts';
+import { gameIdOf, learningGames as games } from './games.ts';
 import { sampleFamily } from './sampleFamily.ts';
 
 /**
@@ -19,7 +19,7 @@ const DAY_MS = 86_400_000;
 const DAYS_PLAYED = 150;
 
 /** Games that are not active for the children, so that parents can add them from the catalogue. */
-const notAddedGames = ['opposites', 'letters', 'puzzles', 'tooth-brushing'].map(idOf);
+const notAddedGames = ['opposites', 'letters', 'puzzles', 'tooth-brushing'].map(gameIdOf);
 
 /** Creates a child's plays of one day. They vary, but are the same in each new database. */
 function createPlays(day: number, now: number, childIndex: number) {

@@ -405,7 +405,7 @@ export const games: SeedGame[] = [
   },
 ];
 
-export const idOf = (name: string) => games.find((game) => game.name === name)?.id ?? '';
+export const gameIdOf = (name: string) => games.find((game) => game.name === name)?.id ?? '';
 
 /** The games of the learning path. */
 export const learningGames = games.filter(({ weight }) => weight);

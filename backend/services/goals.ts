@@ -31,7 +31,7 @@ interface Day {
  * Returns every day from the first play until today, in the child's time zone, with its playtime
  * and streak. If today's goal is not reached yet, the streak of yesterday is kept.
  */
-export function reckonDays(
+export function calculateDays(
   plays: readonly { endedAt: number; seconds: number }[],
   goals: readonly Goal[],
   timezoneSeconds: number,
@@ -73,7 +73,7 @@ export function goalServices(db: Db, families: Families, plays: Plays): AllHandl
     const goals = db
       .prepare('SELECT set_at, seconds FROM goals WHERE child_id = ? ORDER BY set_at, rowid')
       .all(ownerId) as Goal[];
-    const days = reckonDays(plays.of(ownerId), goals, timezoneSeconds, Date.now());
+    const days = calculateDays(plays.of(ownerId), goals, timezoneSeconds, Date.now());
     const current = goals.at(-1);
     return {
       ownerId,

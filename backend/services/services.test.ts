@@ -7,7 +7,7 @@ import { toTimestamp } from '#messages/time.ts';
 import { games } from '../seed/games.ts';
 import { sampleFamily } from '../seed/sampleFamily.ts';
 import { claimsOf, createCaller, postForm, withBackend } from '../testing.ts';
-import { reckonDays } from './goals.ts';
+import { calculateDays } from './goals.ts';
 import { drawingEvent, playEvent } from './listener.ts';
 
 const fixture = withBackend();
@@ -133,7 +133,7 @@ test('calculates streaks by the days of the child’s time zone', () => {
     { endedAt: toTime('2026-03-05T12:00:00Z'), seconds: 100 },
   ];
   const streaks = (timezone: number, now: string) =>
-    reckonDays(plays, [], timezone * HOUR_SECONDS, toTime(now)).map(({ date, streak }) => [
+    calculateDays(plays, [], timezone * HOUR_SECONDS, toTime(now)).map(({ date, streak }) => [
       date.slice(8),
       streak,
     ]);

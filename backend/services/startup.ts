@@ -3,7 +3,7 @@ import type { UserStatus } from '#messages/generated/kavuni/ab/v1/ab.ts';
 import type { Init } from '#messages/message.ts';
 import { type AllHandlers, RpcError } from '../rpc.ts';
 import type { SeedContent } from '../seed/content.ts';
-import { idOf } from '../seed/games.ts';
+import { gameIdOf } from '../seed/games.ts';
 import type { Families } from './families.ts';
 
 export interface Addresses {
@@ -52,9 +52,9 @@ export const startupServices = (
         'child-modes': 'lp, category',
         'child-home-theme': 'cloud',
         'appselect-theme': isChristmasSeason() ? 'christmas' : 'default',
-        'child-tutorial-game-id': idOf('first-touch'),
-        'corvanta-ml-game-id': idOf('make-a-face'),
-        'prefetch-games': idOf('bubbles'),
+        'child-tutorial-game-id': gameIdOf('first-touch'),
+        'corvanta-ml-game-id': gameIdOf('make-a-face'),
+        'prefetch-games': gameIdOf('bubbles'),
       },
     }),
   },

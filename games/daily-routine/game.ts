@@ -1,4 +1,4 @@
-import { best, steps } from '../../assets-src/pictures/day.mjs';
+import { mainStepIndex, steps } from '../../assets-src/pictures/day.mjs';
 import { box, circle } from '../../assets-src/pictures/draw.mjs';
 import { glow } from '../engine/art.ts';
 import { mainRegion, shuffled } from '../engine/layout.ts';
@@ -73,7 +73,7 @@ async function sortScenes(scenes: Scene[]) {
   const [onlyScene] = scenes;
   if (scenes.length > 1)
     await sortCards(
-      scenes.map(({ id }) => steps[id][best[id]]),
+      scenes.map(({ id }) => steps[id][mainStepIndex[id]]),
       scenes.map(({ text }) => text),
     );
   else if (onlyScene) await sortCards(steps[onlyScene.id], [onlyScene.text]);

@@ -27,12 +27,12 @@ async function captureGame(browser: Browser, { gameId, version, gameManifest }: 
   const zip = (await packages.zip(gameId, version)) as Uint8Array;
   const child = { firstName: 'Ada', sound: true };
   const start = { language: 'en', settings: {}, localState: '', child };
-  const { page, heard, step } = await openGame(browser, zip, start, viewport);
-  const countStars = () => heard.filter(({ type }) => type === 'stars').length;
-  const isOver = () => heard.some(({ type }) => type === 'end' || type === 'boards');
+  const { page, messages, step } = await openGame(browser, zip, start, viewport);
+  const countStars = () => messages.filter(({ type }) => type === 'stars').length;
+  const isOver = () => messages.some(({ type }) => type === 'end' || type === 'boards');
   for (let shot = 0; shot < SHOTS; shot++) {
     while (countStars() < shot && !isOver()) await step();
-    while (!heard.some(({ type }) => type === 'speak')) await page.waitForTimeout(100);
+    while (!messages.some(({ type }) => type === 'speak')) await page.waitForTimeout(100);
     // After the first shot, a game first celebrates the star that was won.
     await page.waitForTimeout(shot ? 2 * SETTLING_MS : SETTLING_MS);
     if (isOver()) break;

@@ -22,10 +22,10 @@ import {
 import { emoji } from '../../assets-src/symbols/parts.mjs';
 import {
   exerciseCategories,
-  filmOf,
-  filmSize,
   type SeedExercise,
   type SeedExerciseCategory,
+  videoNameOf,
+  videoSize,
 } from '../../backend/seed/speech/exercises.ts';
 import { positionsOf } from '../../backend/seed/speech/phonemes.ts';
 import { startEncoder } from './film.mjs';
@@ -40,10 +40,10 @@ const folder = fileURLToPath(new URL('../../backend/seed/exercises', import.meta
  * cover the lower quarter.
  */
 const videoLayout = {
-  width: filmSize.width,
+  width: videoSize.width,
   face: [188, 3.7],
-  mark: [filmSize.width / 2, 433, 42],
-  candle: [filmSize.width / 2 + 104, 396],
+  mark: [videoSize.width / 2, 433, 42],
+  candle: [videoSize.width / 2 + 104, 396],
 };
 /** Positions in the still image, which the app often crops to a circle. */
 const imageLayout = {
@@ -189,7 +189,10 @@ async function renderExercise(page: Page, category: SeedExerciseCategory, exerci
 
   const options = ['-crf', '25', '-g', '200'];
   const sound = spoken ? ['-i', spoken.voice, '-c:a', 'aac', '-b:a', '48k', '-ac', '1'] : ['-an'];
-  const video = startEncoder(join(folder, `${filmOf(id)}.mp4`), FRAME_RATE, [...sound, ...options]);
+  const video = startEncoder(join(folder, `${videoNameOf(id)}.mp4`), FRAME_RATE, [
+    ...sound,
+    ...options,
+  ]);
   let last: { drawing: string; picture: Buffer } = { drawing: '', picture: Buffer.alloc(0) };
   for (let frame = 0; frame < seconds * FRAME_RATE; frame++) {
     const time = frame / FRAME_RATE;
@@ -197,7 +200,7 @@ async function renderExercise(page: Page, category: SeedExerciseCategory, exerci
     if (drawing !== last.drawing)
       last = { drawing, picture: await takeScreenshot(page, drawing, videoLayout.width) };
     await video.add(last.picture);
-    if (!frame) saveImage(last.picture, `${filmOf(id)}-first`, videoLayout.width);
+    if (!frame) saveImage(last.picture, `${videoNameOf(id)}-first`, videoLayout.width);
   }
   await video.end();
 

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import { build } from 'vite';
 import { createHost } from '../../shell/host/index.ts';
-import { pretend } from '../../shell/testing/device.ts';
+import { mockDevice } from '../../shell/testing/device.ts';
 import { common } from '../../shell/vite/common.ts';
 
 /** Bundles the app's modules in `records.ts` and passes them to `work`, on a new pretend phone. */
@@ -14,7 +14,7 @@ export async function withApp<T>(
   const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
   const host = createHost({ dataDir, device: 'bench' });
   globalThis.$kavuni = host;
-  pretend();
+  mockDevice();
   try {
     await build({
       ...common,

@@ -6,10 +6,10 @@ import { chromium } from 'playwright-core';
 import type { GameManifest } from '#messages/generated/apipb/game.ts';
 import { CatalogItemType, ViewStyle } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import type { SeedContent } from '../../backend/seed/content.ts';
-import { SCREENS } from '../../shell/device.ts';
+import { SCREEN_SIZES } from '../../shell/device.ts';
 import { startShell } from '../../shell/start.ts';
 import { passGate } from '../../tests/journeys/app.ts';
-import { keepSession, login } from '../../tests/journeys/session.ts';
+import { login, saveSession } from '../../tests/journeys/session.ts';
 import { findChromium } from '../chromium.mjs';
 import type { Bench } from './bench.ts';
 import { describeFrames, LONG_FRAME_MS, scrollThrough } from './scroll.ts';
@@ -54,9 +54,9 @@ const bench: Bench = async () => {
   const browser = await chromium.launch({ executablePath: findChromium() });
   try {
     fillCatalogue(shell.backend.content);
-    const page = await browser.newPage({ viewport: SCREENS.phone });
-    await page.goto(`${shell.address}/app?silent&link=kavunifamily://app/family/catalog`);
-    await keepSession(page, await login(shell));
+    const page = await browser.newPage({ viewport: SCREEN_SIZES.phone });
+    await page.goto(`${shell.url}/app?silent&link=kavunifamily://app/family/catalog`);
+    await saveSession(page, await login(shell));
     await page.reload();
     await passGate(page);
     await page.getByText(`Group ${GAMES / GROUP_SIZE}`, { exact: true }).waitFor();
@@ -69,7 +69,7 @@ const bench: Bench = async () => {
       previousCount = countFiles();
     const catalogueScroll = await scrollThrough(page);
 
-    const emptyPage = await browser.newPage({ viewport: SCREENS.phone });
+    const emptyPage = await browser.newPage({ viewport: SCREEN_SIZES.phone });
     await emptyPage.setContent(`<div style="height:${catalogueScroll.height}px"></div>`);
     const emptyScroll = await scrollThrough(emptyPage);
     return [

@@ -1,5 +1,5 @@
 import { BatchResponse } from '#messages/generated/kavuni/batcher/v1/batcher.ts';
-import { loadReferee } from '#messages/referee.ts';
+import { loadReferenceSchema } from '#messages/referee.ts';
 import { type Bench, compare } from './bench.ts';
 import { sampleGames } from './sample.ts';
 
@@ -8,7 +8,7 @@ const bench: Bench = async () => {
   const bytes = BatchResponse.encode(batch);
   const json = JSON.stringify(BatchResponse.toJSON(batch));
   // `setup` generates a decoder for this schema, the same as in protobufjs's static code.
-  const peer = loadReferee().lookupType(BatchResponse.typeName).setup();
+  const peer = loadReferenceSchema().lookupType(BatchResponse.typeName).setup();
   return [
     ...(await compare('decode a start-up batch of 500 games', () => BatchResponse.decode(bytes), [
       { name: 'protobufjs', work: () => peer.decode(bytes), aim: '1.0' },

@@ -18,7 +18,7 @@ const bench: Bench = async () => {
   const browser = await chromium.launch({ executablePath: findChromium() });
   try {
     const page = await browser.newPage();
-    await page.goto(`${shell.address}/app?silent`);
+    await page.goto(`${shell.url}/app?silent`);
     // tsx inserts calls of its helper `__name`, which the page does not have.
     await page.evaluate('globalThis.__name = (work) => work');
     const { call: callTime, plain: requestTime } = await page.evaluate(() => {

@@ -23,7 +23,7 @@ const bench: Bench = async () => {
     const { gameId, version, gameManifest: manifest } = release;
     const start = StartGame.encode({ game: { gameId, version }, manifest });
     const page = await browser.newPage();
-    await page.goto(`${shell.address}/app?silent`);
+    await page.goto(`${shell.url}/app?silent`);
     await page.waitForFunction(() => window.kavuniApp);
     // tsx inserts calls of its helper `__name`, which the page does not have.
     await page.evaluate('globalThis.__name = (work) => work');

@@ -5,9 +5,9 @@ import { setTimeout } from 'node:timers/promises';
 import { chromium } from 'playwright-core';
 import type { Exercise, Stage, TrackStages } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { SeedContent } from '../../backend/seed/content.ts';
-import { DEFAULT_DEVICE, deviceToQuery, SCREENS } from '../../shell/device.ts';
+import { DEFAULT_DEVICE, deviceToQuery, SCREEN_SIZES } from '../../shell/device.ts';
 import { startShell } from '../../shell/start.ts';
-import { keepSession, login } from '../../tests/journeys/session.ts';
+import { login, saveSession } from '../../tests/journeys/session.ts';
 import { findChromium } from '../chromium.mjs';
 import type { Bench, Row } from './bench.ts';
 import { describeFrames, LONG_FRAME_MS, scrollThrough } from './scroll.ts';
@@ -70,11 +70,9 @@ async function measureScrolling(): Promise<Row[]> {
   try {
     fillExercises(shell.backend.content);
     fillPath(shell.backend.content);
-    const page = await browser.newPage({ viewport: SCREENS.phone });
-    await page.goto(
-      `${shell.address}/app?${deviceToQuery({ ...DEFAULT_DEVICE, ...device })}&silent`,
-    );
-    await keepSession(page, await login(shell));
+    const page = await browser.newPage({ viewport: SCREEN_SIZES.phone });
+    await page.goto(`${shell.url}/app?${deviceToQuery({ ...DEFAULT_DEVICE, ...device })}&silent`);
+    await saveSession(page, await login(shell));
     await page.reload();
     await page.getByTestId('category-lips').waitFor();
     await page.waitForFunction(() => [...document.images].every(({ complete }) => complete));
@@ -94,7 +92,7 @@ async function measureScrolling(): Promise<Row[]> {
       { frames, height }: typeof pathScroll,
       pointsPerFrame?: number,
     ): Promise<Row> => {
-      const emptyPage = await browser.newPage({ viewport: SCREENS.phone });
+      const emptyPage = await browser.newPage({ viewport: SCREEN_SIZES.phone });
       await emptyPage.setContent(`<div style="height:${height}px"></div>`);
       const emptyScroll = await scrollThrough(emptyPage, pointsPerFrame);
       await emptyPage.close();

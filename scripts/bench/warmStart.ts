@@ -7,9 +7,9 @@ import { text } from 'node:stream/consumers';
 import { fileURLToPath } from 'node:url';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { build } from 'vite';
-import { DEFAULT_DEVICE, type Device, deviceToQuery, SCREENS } from '../../shell/device.ts';
+import { DEFAULT_DEVICE, type Device, deviceToQuery, SCREEN_SIZES } from '../../shell/device.ts';
 import { startShell } from '../../shell/start.ts';
-import { keepSession, login } from '../../tests/journeys/session.ts';
+import { login, saveSession } from '../../tests/journeys/session.ts';
 import { findChromium } from '../chromium.mjs';
 import { median } from './bench.ts';
 
@@ -98,10 +98,10 @@ async function measure(browser: Browser, dataDir: string, options: WarmStart) {
   const system = await startShell({ port: 0, dataDir });
   const servers: Server[] = [];
   const preparePage = async (folder: string) => {
-    const server = await serve(system.address, folder);
+    const server = await serve(system.url, folder);
     servers.push(server);
     const { port } = server.address() as AddressInfo;
-    const page = await browser.newPage({ viewport: SCREENS[device.form] });
+    const page = await browser.newPage({ viewport: SCREEN_SIZES[device.form] });
     return async () => {
       await page.goto(`http://127.0.0.1:${port}/app?${deviceToQuery(device)}&silent`);
       const start = await measureFirstPage(page);
@@ -112,7 +112,7 @@ async function measure(browser: Browser, dataDir: string, options: WarmStart) {
     options.prepare?.(system);
     const openApp = await preparePage(pathOf('../../build/pages'));
     const { page } = await openApp();
-    await keepSession(page, await login(system));
+    await saveSession(page, await login(system));
     await (await openApp()).close();
     options.fill?.(join(dataDir, 'devices'));
 

@@ -2,7 +2,7 @@ import './frame.css';
 import type { Mail } from '../../backend/accounts/api.ts';
 import { sampleFamily } from '../../backend/seed/sampleFamily.ts';
 import { clockAhead, moveClock } from '../clock.ts';
-import { CHOICES, type Device, deviceToQuery, SCREENS } from '../device.ts';
+import { CHOICES, type Device, deviceToQuery, SCREEN_SIZES } from '../device.ts';
 import { make } from '../make.ts';
 import type { DeviceCall } from '../modules/bridge.ts';
 import type { Frame } from '../modules/frame.ts';
@@ -57,7 +57,7 @@ const BAR_HEIGHT = 28;
 
 /** Shows the phone at its full size, or scaled down if the window is too small. */
 function layOut() {
-  const { width, height } = SCREENS[device.form];
+  const { width, height } = SCREEN_SIZES[device.form];
   const isLandscape =
     (lockedOrientation === 'free' ? deviceOrientation : lockedOrientation) === 'landscape';
   // In landscape, the status bar is part of the screen's height: only pages that hide it get the full height.

@@ -2,7 +2,7 @@ import { createRoot } from 'react-dom/client';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { darkTheme } from '#packages/kavuni-ui/darkTheme.ts';
 import { defaultTheme, ThemeContext } from '#packages/kavuni-ui/index.ts';
-import { CHOICES, SCREENS } from '../device.ts';
+import { CHOICES, SCREEN_SIZES } from '../device.ts';
 import { shell } from '../modules/bridge.ts';
 import { Choice, query, urlWith } from './address.tsx';
 import type { Specimen } from './specimen.ts';
@@ -42,7 +42,7 @@ const isDark = query.get('theme') === 'dark';
 const theme = isDark ? darkTheme : defaultTheme;
 
 function Stage({ name, draw: Body, height, noPadding, isFullScreen }: Specimen) {
-  const { width, height: screenHeight } = SCREENS[shell().device.form];
+  const { width, height: screenHeight } = SCREEN_SIZES[shell().device.form];
   return (
     <section className="specimen">
       <h2>{name}</h2>

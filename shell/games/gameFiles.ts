@@ -1,7 +1,7 @@
 import { startServer } from '#games/gameServer.ts';
 import {
-  completeVersionOfGame,
   downloadGame,
+  findCompleteVersion,
   gameExportDir,
   installedVersionsOfGame,
 } from '#games/packages.ts';
@@ -28,7 +28,7 @@ async function installLatest(gameId: string): Promise<string> {
     await callHost('ready', gameExportDir(latest));
     return latest.version;
   } catch (error) {
-    const installedVersion = completeVersionOfGame(gameId);
+    const installedVersion = findCompleteVersion(gameId);
     if (!installedVersion) throw error;
     return installedVersion;
   }

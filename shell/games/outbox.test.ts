@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { pretend } from '../testing/device.ts';
+import { mockDevice } from '../testing/device.ts';
 import { installTestHost } from '../testing/host.ts';
 
 installTestHost();
@@ -11,7 +11,7 @@ afterEach(() => {
 });
 
 async function start() {
-  pretend();
+  mockDevice();
   const { store } = await import('#app/store/index.ts');
   const { setSession } = await import('#app/actions.ts');
   const { Session } = await import('#sdk/session/index.ts');
@@ -37,16 +37,16 @@ test('retries a report after a network error, but not after the service has reje
 });
 
 test('sends a report once, and only when the account whose child played is signed in', async () => {
-  const { queueReport, send, signIn, endSession, sendWaiting } = await start();
+  const { queueReport, send, signIn, endSession, sendUnsent } = await start();
   send.mockResolvedValue({ eventId: '', success: true });
   endSession();
   queueReport('ada', 'game:played', { childId: 'can' });
   await vi.advanceTimersByTimeAsync(180_000);
   signIn('eve');
-  await sendWaiting();
+  await sendUnsent();
   expect(send).not.toHaveBeenCalled();
   signIn('ada');
-  await sendWaiting();
-  await sendWaiting();
+  await sendUnsent();
+  await sendUnsent();
   expect(send).toHaveBeenCalledOnce();
 });

@@ -1,4 +1,4 @@
-import { getLevel, getLevels, keepLevel, type LPLevelRecord } from '#games/path/levels.ts';
+import { getLevel, getLevels, type LPLevelRecord, saveLevel } from '#games/path/levels.ts';
 
 export const levelOf = (childId: string, level: number): LPLevelRecord | undefined =>
   getLevel(childId, level);
@@ -14,7 +14,7 @@ export const findNextLevel = (
 export function completeLevel(childId: string, level: number, stars: number): void {
   const record = getLevel(childId, level);
   if (!record) return;
-  keepLevel({
+  saveLevel({
     ...record,
     starsEarned: record.starsEarned + stars,
     numberOfPlay: record.numberOfPlay + 1,

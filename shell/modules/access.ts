@@ -1,4 +1,4 @@
-import type { Permission, PermissionAnswer } from '#sdk/native/permissions.ts';
+import type { Permission, PermissionStatus } from '#sdk/native/permissions.ts';
 import { recordCall, shell } from './bridge.ts';
 
 const storageKey = (permission: Permission) => `access-${permission}-${shell().info.uniqueId}`;
@@ -11,12 +11,12 @@ export function permissionsModule() {
     async check(permission: Permission) {
       return (refusal ||
         globalThis.localStorage?.getItem(storageKey(permission)) ||
-        'denied') as PermissionAnswer;
+        'denied') as PermissionStatus;
     },
     /** Shows no dialog: the browser shows its own when the microphone or camera is used. */
     async request(permission: Permission) {
       recordCall('system', 'ask for permission', permission);
-      const status = (refusal || 'granted') as PermissionAnswer;
+      const status = (refusal || 'granted') as PermissionStatus;
       globalThis.localStorage?.setItem(storageKey(permission), status);
       return status;
     },

@@ -61,7 +61,7 @@ export interface Shell {
   games?: GameRunner;
   /** Missing in tests, where calls to open an exercise are only recorded. */
   exercises?: ExerciseScreen;
-  asked: DeviceCall[];
+  deviceCalls: DeviceCall[];
 }
 
 declare global {
@@ -75,7 +75,7 @@ export function shell(): Shell {
 
 export function recordCall(kind: DeviceCall['kind'], what: string, detail?: unknown): void {
   const call = { kind, what, detail };
-  shell().asked.push(call);
+  shell().deviceCalls.push(call);
   frame()?.asked(call);
 }
 

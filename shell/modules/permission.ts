@@ -40,7 +40,7 @@ export async function requestPermission(provisional: boolean): Promise<Status> {
 const isChannelOn = (channel: string) => readSetting(channel) !== 'off';
 
 /** Whether the phone shows notifications: on Android of this channel, on iOS of the whole app. */
-export const mayShow = (channel = ''): boolean =>
+export const canNotify = (channel = ''): boolean =>
   shell().device.platform === 'ios'
     ? ['authorized', 'provisional'].includes(notificationStatus())
     : isChannelOn(channel);

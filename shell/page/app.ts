@@ -11,8 +11,8 @@ import { moveClock } from '../clock.ts';
 import type { PhoneNotification } from '../frame/notices.ts';
 import { type Shell, shell } from '../modules/bridge.ts';
 import { emit } from '../modules/events.ts';
-import { mayShow } from '../modules/permission.ts';
-import { speak } from '../practice/microphone.ts';
+import { canNotify } from '../modules/permission.ts';
+import { setSimulatedSound } from '../practice/microphone.ts';
 import { setHomePressed } from './appState.ts';
 import { pressBack } from './backHandler.ts';
 import { receiveLink, setLaunchLink } from './linking.ts';
@@ -29,7 +29,7 @@ declare global {
       openAnew(link?: string): void;
       moveClock(ahead: number): void;
       /** Simulates a voice in the microphone, until it is called without an argument. */
-      speak: typeof speak;
+      speak: typeof setSimulatedSound;
       /** Returns the notifications to be shown now, each of them only once. */
       takeDueNotifications(): Promise<PhoneNotification[]>;
     };
@@ -38,7 +38,7 @@ declare global {
 
 async function takeDueNotifications(): Promise<PhoneNotification[]> {
   const due = (await shell().bridge.request('notifications.due', [])) as PhoneNotification[];
-  return due.filter(({ content }) => mayShow(content.category));
+  return due.filter(({ content }) => canNotify(content.category));
 }
 
 const renderApp = () =>
@@ -59,7 +59,7 @@ window.kavuniApp = {
   receiveLink,
   openAnew,
   moveClock,
-  speak,
+  speak: setSimulatedSound,
   takeDueNotifications,
 };
 shell().bridge.subscribe(emit);

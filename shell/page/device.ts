@@ -37,6 +37,6 @@ globalThis.kavuniShell = {
     start: (message) => loadExerciseScreen().then(({ start }) => start(message)),
     next: (message) => loadExerciseScreen().then(({ next }) => next(message)),
   },
-  asked: [],
+  deviceCalls: [],
 };
 Object.assign(globalThis, { $kavuni: createRemoteHost(bridge, setup.systemdb) });

@@ -55,7 +55,7 @@ function ExerciseScreen({ first, next, close }: ScreenProps) {
           dbPath={first.stickerDbPath}
           userId={first.speechUserId}
           videoRate={first.videoRate || 1}
-          isDone={false}
+          wasCompleted={false}
           isTutorialShown
           setTutorialShown={() => {}}
           onCompleted={({ id }) =>

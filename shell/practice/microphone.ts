@@ -8,7 +8,7 @@ const SAMPLE_COUNT = 2048;
 /** Replaces the microphone while a developer or a test simulates a voice. */
 let simulatedFrame: SoundFrame | undefined;
 
-export function speak(frame?: SoundFrame): void {
+export function setSimulatedSound(frame?: SoundFrame): void {
   simulatedFrame = frame;
 }
 

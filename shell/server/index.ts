@@ -12,7 +12,7 @@ import { contentTypeOf } from '../contentTypes.ts';
 import { deviceFromQuery, deviceInfoOf } from '../device.ts';
 import { createPathCheck } from '../host/checkPath.ts';
 import type { PageSetup, ShellSettings } from '../modules/bridge.ts';
-import { assetsFolder, readPage, upToDate } from './pages.ts';
+import { assetsFolder, readPage, updatePages } from './pages.ts';
 import { createVisits, type Visit } from './visits.ts';
 
 // The app may connect to this machine only.
@@ -57,7 +57,7 @@ function sendJson(response: ServerResponse, body: unknown): void {
 }
 
 export interface ShellServer {
-  address: string;
+  url: string;
   /** Sent by pages with each request to `/device/`, which is rejected without it. */
   secret: string;
   stop(): Promise<void>;
@@ -91,7 +91,7 @@ export async function startServer(options: {
   }
 
   async function sendPage(response: ServerResponse, name: string, setup: object) {
-    await upToDate();
+    await updatePages();
     const data = JSON.stringify(setup).replaceAll('<', '\\u003c');
     response.writeHead(200, {
       'content-type': 'text/html; charset=utf-8',
@@ -262,7 +262,7 @@ export async function startServer(options: {
   });
   const { port } = server.address() as { port: number };
   return {
-    address: `http://127.0.0.1:${port}`,
+    url: `http://127.0.0.1:${port}`,
     secret,
     async stop() {
       visits.endAll();

@@ -56,7 +56,7 @@ async function buildPages(): Promise<void> {
 let currentBuild: Promise<void> | undefined;
 
 /** Builds the pages if a source has changed, so that a reload shows the latest code. */
-export async function upToDate(): Promise<void> {
+export async function updatePages(): Promise<void> {
   while (currentBuild || isStale()) {
     currentBuild ??= buildPages().finally(() => {
       currentBuild = undefined;

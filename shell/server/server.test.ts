@@ -37,7 +37,7 @@ const startTestServer = () =>
 test('rejects requests for the app that come from other websites', async () => {
   const server = await startTestServer();
   for (const site of ['cross-site', 'same-site']) {
-    const response = await fetch(`${server.address}/app`, { headers: { 'sec-fetch-site': site } });
+    const response = await fetch(`${server.url}/app`, { headers: { 'sec-fetch-site': site } });
     expect(response.status).toBe(403);
   }
   await server.stop();
@@ -66,7 +66,7 @@ test('responds with 404 to URLs without a file, and logs no error', async () => 
   const logError = vi.spyOn(console, 'error');
   const server = await startTestServer();
   for (const path of ['/%ff/documents/a.png', '/etc/documents/a.png', '/%ff/', '//'])
-    expect((await fetch(server.address + path)).status, path).toBe(404);
+    expect((await fetch(server.url + path)).status, path).toBe(404);
   expect(logError).not.toHaveBeenCalled();
   await server.stop();
 });

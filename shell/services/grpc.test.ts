@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { DiscoveryDefinition, KavuniServices } from '#messages/generated/apipb/discovery.ts';
-import { OF_TESTS } from '../../backend/lean.ts';
+import { COMPLETE_RESPONSES_HEADER } from '../../backend/lean.ts';
 import { withBackend } from '../../backend/testing.ts';
 import { createGrpc } from './grpc.ts';
 
@@ -11,7 +11,7 @@ test('connects to a service on this machine directly, not through the proxy', as
   vi.stubEnv('http_proxy', 'http://127.0.0.1:1');
   const grpc = createGrpc(() => {});
   const { rpcAddress } = context.backend;
-  const headers = { [OF_TESTS]: 'yes' };
+  const headers = { [COMPLETE_RESPONSES_HEADER]: 'yes' };
   const response = await grpc.unary(rpcAddress, DiscoveryDefinition.get.path, '', 0, headers);
   grpc.close();
   const { services } = KavuniServices.decode(Buffer.from(response, 'base64'));

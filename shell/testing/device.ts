@@ -1,7 +1,7 @@
 import { DEFAULT_DEVICE, type Device, deviceInfoOf } from '../device.ts';
 import type { DeviceCall, Shell, ShellSettings } from '../modules/bridge.ts';
 
-export interface Pretend extends Partial<Device> {
+export interface DeviceOptions extends Partial<Device> {
   settings?: Partial<ShellSettings>;
   info?: Partial<Shell['info']>;
   signIns?: Shell['signIns'];
@@ -17,13 +17,13 @@ const UNREACHABLE_URL = 'http://127.0.0.1:1';
  * Sets the device for a test, and returns the list of its recorded calls. The app's modules read the device
  * when they load. To test another device, call this and `vi.resetModules()` before you import them.
  */
-export function pretend({
+export function mockDevice({
   settings,
   info,
   signIns,
   services = {},
   ...device
-}: Pretend = {}): DeviceCall[] {
+}: DeviceOptions = {}): DeviceCall[] {
   const fullDevice: Device = { ...DEFAULT_DEVICE, ...device };
   const callService = (method: string, args: unknown[]) => {
     if (typeof services === 'function') return services(method, args);
@@ -59,7 +59,7 @@ export function pretend({
     },
     silent: true,
     signIns,
-    asked: calls,
+    deviceCalls: calls,
   };
   return calls;
 }

@@ -50,7 +50,7 @@ export function createNetwork() {
      * Holds back the next request whose path ends with `path`. Resolves when the app has made the request,
      * with a function that sends it to the backend.
      */
-    silence: (path: string) =>
+    holdRequest: (path: string) =>
       new Promise<() => void>((onRequest) => {
         heldRequests.push({ path, onRequest });
       }),
@@ -59,7 +59,7 @@ export function createNetwork() {
      * Advances the app's timers until the work is finished, by at most `seconds`. They are paused while the
      * backend handles a request, so that a slow machine causes no timeouts in the app.
      */
-    async within<T>(seconds: number, work: Promise<T>): Promise<T> {
+    async finishWithin<T>(seconds: number, work: Promise<T>): Promise<T> {
       let isFinished = false;
       const finish = () => {
         isFinished = true;

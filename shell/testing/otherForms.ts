@@ -1,4 +1,4 @@
-import type { Host, HostAnswer } from '#sdk/native/host.ts';
+import type { Host, HostResponse } from '#sdk/native/host.ts';
 
 // Real phones may return results in other formats than the pretend phone. These functions convert them.
 
@@ -37,7 +37,7 @@ export const reformatResults =
 /** Adds an empty `error` to successful database results, and returns bytes as `ArrayBuffer`. */
 export function reformatHost(host: Host): Host {
   const { sqlite } = host;
-  const addError = <T>(result: HostAnswer<T>, noError: '' | null): HostAnswer<T> => ({
+  const addError = <T>(result: HostResponse<T>, noError: '' | null): HostResponse<T> => ({
     ...result,
     error: result.error ?? noError,
   });

@@ -6,14 +6,14 @@ import { afterAll, afterEach, vi } from 'vitest';
 import type { StreamFrame } from '#sdk/native/grpc.ts';
 import { withBackend } from '../../backend/testing.ts';
 import { createServices } from '../services/index.ts';
-import { type Pretend, pretend } from './device.ts';
+import { type DeviceOptions, mockDevice } from './device.ts';
 import { installTestHost } from './host.ts';
 import { createNetwork } from './network.ts';
 import { reformatError, reformatHost, reformatResults } from './otherForms.ts';
 
-export interface Restart extends Omit<Pretend, 'services' | 'settings'> {
+export interface RestartOptions extends Omit<DeviceOptions, 'services' | 'settings'> {
   /** Responds to a native call instead of the phone, unless it returns `undefined`. */
-  answer?: (method: string, args: unknown[]) => unknown;
+  respond?: (method: string, args: unknown[]) => unknown;
 }
 
 /**
@@ -62,18 +62,18 @@ export function withPhone({ inOtherForms = false } = {}) {
     },
     /**
      * Restarts the app: modules that are imported afterwards start with an empty memory, but with the phone's
-     * stored data. The app's timers are paused until the test waits with `within`, `vi.waitFor` or similar.
+     * stored data. The app's timers are paused until the test waits with `finishWithin`, `vi.waitFor` or similar.
      */
-    restart({ answer, ...device }: Restart = {}) {
+    restart({ respond, ...device }: RestartOptions = {}) {
       if (!vi.isFakeTimers()) vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
       vi.resetModules();
       DeviceEventEmitter.removeAllListeners();
       const { httpAddress, rpcAddress } = server.backend;
       const backendUrl = `http://${httpAddress}`;
-      return pretend({
+      return mockDevice({
         ...device,
         info: { ...host.directories, ...device.info },
-        services: (method, args) => answer?.(method, args) ?? callService(method, args),
+        services: (method, args) => respond?.(method, args) ?? callService(method, args),
         settings: { issuer: backendUrl, accounts: `${backendUrl}/accounts`, discovery: rpcAddress },
       });
     },

@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
-import { pretend } from './device.ts';
+import { mockDevice } from './device.ts';
 
-pretend();
+mockDevice();
 
 const { waitFor, waitUntil } = vi;
 // The default timeout is one second, which the first import alone may take on a busy machine.

@@ -1,4 +1,4 @@
-import { assign, reducerOf } from '#app/store/reducer.ts';
+import { assignFields, createReducer } from '#app/store/reducer.ts';
 import {
   type AACUser,
   type AACUserOptions,
@@ -107,12 +107,12 @@ function appendWords(sentence: InputItem[], words: InputItem[]): InputItem[] {
 const removeById = <T extends { id: string }>(list: T[], id: string) =>
   list.filter((item) => item.id !== id);
 
-export const aac = reducerOf<AacState, AacAction>(initialState, {
-  AACSetEngine: assign,
-  AACSetCards: assign,
-  AACLongPress: assign,
-  AACSetTitleCard: assign,
-  AACUpdateDashboardPopUp: assign,
+export const aac = createReducer<AacState, AacAction>(initialState, {
+  AACSetEngine: assignFields,
+  AACSetCards: assignFields,
+  AACLongPress: assignFields,
+  AACSetTitleCard: assignFields,
+  AACUpdateDashboardPopUp: assignFields,
   AACSetPage(state, { pageData, titleImage }) {
     // The link's page may be missing in this language
     if (!pageData) return state;

@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native';
 import { expect, test, vi } from 'vitest';
-import { hush } from '#common/voice.ts';
+import { stopSpeaking } from '#common/voice.ts';
 import { tts } from '#sdk/native/tts.ts';
 import { speak, speakTitle } from './speak.ts';
 
@@ -45,7 +45,7 @@ test('clears a long speech queue to speak a new word, but not to speak a page ti
   calls.length = 0;
   speak(longText);
   // Another part of the app clears the queue
-  hush();
+  stopSpeaking();
   speakTitle('food');
   expect(calls).toEqual(['always', '-', 'food']);
 });

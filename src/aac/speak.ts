@@ -1,6 +1,6 @@
 import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
-import { getQueueMs, hush, say } from '#common/voice.ts';
+import { getQueueMs, say, stopSpeaking } from '#common/voice.ts';
 import type { SpeechOptions } from '#sdk/native/tts.ts';
 
 /** Splits a text, between words if possible. Android's speech engines ignore texts of 4,000 characters or more. */
@@ -19,7 +19,7 @@ export function speak(text: string, wordOrientation?: boolean): void {
     options.wordOrientation = wordOrientation;
   }
   // A sentence that is never cleared takes minutes to speak, and a child may press it again and again
-  if (text && hasLongQueue()) hush();
+  if (text && hasLongQueue()) stopSpeaking();
   for (const part of text.match(SPEAKABLE_PARTS) ?? ['']) say(part, options);
 }
 

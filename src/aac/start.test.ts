@@ -6,7 +6,7 @@ import { AACUser, UpdateUserReq, WordType } from '#messages/generated/kavuni/aac
 import type { Init } from '#messages/message.ts';
 import { tts } from '#sdk/native/tts.ts';
 import { RemoteUpdateTable, storage } from '#sdk/storage/index.ts';
-import { pretend } from '../../shell/testing/device.ts';
+import { mockDevice } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { DefaultOptions } from './options.ts';
 import { boardUserId, start } from './start.ts';
@@ -79,7 +79,7 @@ test.each([
 
 test('chooses a voice by its identifier on iOS, not by its name', async () => {
   vi.resetModules();
-  pretend({ platform: 'ios' });
+  mockDevice({ platform: 'ios' });
   const { tts } = await import('#sdk/native/tts.ts');
   const voice = { identifier: 'com.apple.voice.Amber', name: 'Amber', language: 'en-US' };
   vi.spyOn(tts, 'listVoices').mockResolvedValue([voice]);
@@ -90,7 +90,7 @@ test('chooses a voice by its identifier on iOS, not by its name', async () => {
 /** Starts the standalone app, which has no accounts, with newly loaded modules as after a restart. */
 async function openStandaloneApp() {
   vi.resetModules();
-  pretend({ app: 'aac' });
+  mockDevice({ app: 'aac' });
   const storeModule = await import('#app/store/index.ts');
   await (await import('./start.ts')).start();
   return { ...(await import('./user/changes.ts')), aac: () => storeModule.store.getState().aac };
@@ -98,7 +98,7 @@ async function openStandaloneApp() {
 
 test("speaks through the Corvanta edition's own speech service", async () => {
   vi.resetModules();
-  pretend({ edition: 'corvanta', language: 'tr' });
+  mockDevice({ edition: 'corvanta', language: 'tr' });
   const storeModule = await import('#app/store/index.ts');
   const { tts } = await import('#sdk/native/tts.ts');
   const setDefaultEngine = vi.spyOn(tts, 'setDefaultEngine');

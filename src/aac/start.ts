@@ -77,7 +77,7 @@ export async function start(): Promise<void> {
     await delay(FRAME_MS);
   }
   const id = boardUserId(store.getState());
-  const { type, user, isWaiting } = await getUser(id, true);
+  const { type, user, hasUnsent } = await getUser(id, true);
   const engine = new (engineClassOf(store.getState()))();
   await engine.prepare();
   const cards = await engine.getCards();
@@ -107,7 +107,7 @@ export async function start(): Promise<void> {
   if (voice && voice !== TIMED_OUT) tts.setDefaultVoice(voice);
   clearTimeout(syncTimer);
   // Nothing to sync: the user was just loaded from the service, and no changes are unsent
-  if (type === 'remote' && !isWaiting) return;
+  if (type === 'remote' && !hasUnsent) return;
   syncTimer = setTimeout(syncUser, SYNC_DELAY_MS);
 }
 

@@ -56,27 +56,27 @@ function simulateTouches() {
     say(word: string, x: number, waitMs: number, delay = 0) {
       now += waitMs;
       const press = touchAt(x, delay);
-      guard.touch(press);
-      return guard.isMeant(word, press) && guard.says(word, press);
+      guard.touchStarted(press);
+      return guard.shouldAccept(word, press) && guard.shouldSpeak(word, press);
     },
     /** Presses a button that opens something, after touching it for `holdMs`. */
     open(button: string, x: number, waitMs: number, holdMs = 0, isLongPress = false) {
       now += waitMs;
-      guard.touch(touchAt(x));
+      guard.touchStarted(touchAt(x));
       now += holdMs;
-      const isAccepted = guard.isMeant(button, touchAt(x));
-      if (isAccepted) guard.pressed(button, touchAt(x), isLongPress);
+      const isAccepted = guard.shouldAccept(button, touchAt(x));
+      if (isAccepted) guard.recordPress(button, touchAt(x), isLongPress);
       return isAccepted;
     },
     /** Lifts the finger, which presses the button that has appeared under it. */
     lift(button: string, x: number, waitMs: number) {
       now += waitMs;
-      return guard.isMeant(button, touchAt(x));
+      return guard.shouldAccept(button, touchAt(x));
     },
     press(button: string, waitMs: number) {
       now += waitMs;
-      const isAccepted = guard.isMeant(button);
-      if (isAccepted) guard.pressed(button);
+      const isAccepted = guard.shouldAccept(button);
+      if (isAccepted) guard.recordPress(button);
       return isAccepted;
     },
   };
@@ -133,7 +133,7 @@ test('opens only one folder for a trembling finger, even if it then rests on the
     true,
   ]);
   wait(900);
-  guard.leave();
+  guard.touchEnded();
   expect([open('f', 150, 50), open('f', 150, 350)]).toEqual([false, true]);
 });
 

@@ -10,9 +10,9 @@ const BACK_EVENT = 'hardwareBackPress';
  */
 export function useBackKey(goBack: () => unknown): void {
   const handleBack = useEffectEvent(() => {
-    if (!pressGuard.isMeant(BACK_EVENT)) return true;
+    if (!pressGuard.shouldAccept(BACK_EVENT)) return true;
     const isHandled = goBack() !== false;
-    if (isHandled) pressGuard.pressed(BACK_EVENT);
+    if (isHandled) pressGuard.recordPress(BACK_EVENT);
     return isHandled;
   });
   useEffect(() => {

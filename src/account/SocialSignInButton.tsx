@@ -14,19 +14,19 @@ export interface SocialSignInButtonProps {
 }
 
 /** Button colours and icons that the providers prescribe. */
-export const providerLooks = {
+export const providerStyles = {
   google: { backgroundColor: '#EA4335', textColor: 'white', icon: 'google' },
   apple: { backgroundColor: 'white', textColor: 'black', icon: 'apple-brand' },
   facebook: { backgroundColor: '#1877F2', textColor: 'white', icon: 'facebook' },
 } as const;
 
 /** For light backgrounds, on which Apple's white button would not be visible. */
-export const looksOnLight = {
-  ...providerLooks,
-  apple: { ...providerLooks.apple, backgroundColor: 'black', textColor: 'white' },
+export const providerStylesOnLight = {
+  ...providerStyles,
+  apple: { ...providerStyles.apple, backgroundColor: 'black', textColor: 'white' },
 } as const;
 
-export type SocialProvider = keyof typeof providerLooks;
+export type SocialProvider = keyof typeof providerStyles;
 
 export const continueTexts = {
   google: 'kavuni.shared.settings.account.signedInAccount_tsx.continueWithGoogle',

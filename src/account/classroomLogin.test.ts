@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { pretend } from '../../shell/testing/device.ts';
+import { mockDevice } from '../../shell/testing/device.ts';
 
 beforeEach(() => {
   vi.resetModules();
@@ -14,7 +14,7 @@ test.each([
   ['teacher/admin', { ...teacher, permissions: [{ permission: 'CREATE_COURSE' }] }],
   ['student', undefined],
 ])('returns the role "%s" for the Classroom profile %j', async (classroom, profile) => {
-  pretend({ signIns: { google: { email: 'ada@example.com' } } });
+  mockDevice({ signIns: { google: { email: 'ada@example.com' } } });
   const fetchMock = vi.fn<typeof fetch>(async () => new Response(JSON.stringify(profile)));
   vi.stubGlobal('fetch', fetchMock);
   const { classroomLogin } = await import('./classroomLogin.ts');
@@ -27,7 +27,7 @@ test.each([
 });
 
 test('keeps the Google sign-in, without a role, when the user refuses access to Classroom', async () => {
-  pretend({ signIns: { google: 'cancel' } });
+  mockDevice({ signIns: { google: 'cancel' } });
   const { classroomLogin } = await import('./classroomLogin.ts');
   expect(await classroomLogin(currentAccount)).toEqual({
     provider: 'google',

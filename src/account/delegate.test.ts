@@ -1,15 +1,15 @@
 import { expect, test, vi } from 'vitest';
 import { withBackend } from '../../backend/testing.ts';
-import { type Pretend, pretend } from '../../shell/testing/device.ts';
+import { type DeviceOptions, mockDevice } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 
 const context = withBackend();
 installTestHost();
 
-async function startApp(device: Pretend = {}) {
+async function startApp(device: DeviceOptions = {}) {
   vi.resetModules();
   const issuer = `http://${context.backend.httpAddress}`;
-  const deviceCalls = pretend({
+  const deviceCalls = mockDevice({
     ...device,
     services: { 'accounts.saveSession': () => {}, 'accounts.removeAccounts': () => {} },
     settings: { issuer, accounts: `${issuer}/accounts` },
@@ -20,7 +20,7 @@ async function startApp(device: Pretend = {}) {
   return {
     loadAccount,
     delegate: new Delegate(),
-    setSignIns: (signIns: Pretend['signIns']) =>
+    setSignIns: (signIns: DeviceOptions['signIns']) =>
       Object.assign(globalThis.kavuniShell ?? {}, { signIns }),
     email: () => store.getState().config.session?.email,
     events: () =>

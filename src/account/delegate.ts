@@ -2,7 +2,7 @@ import { setSession } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { failureText, isOffline } from '#common/failure.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
-import { type AccountApi, type Answer, newAccountsApi } from '#sdk/accounts/index.ts';
+import { type AccountApi, newAccountsApi, type ResponseBody } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import type { Session } from '#sdk/session/index.ts';
@@ -15,7 +15,7 @@ import {
 } from './providers.ts';
 
 /** Loads the account of a session that is already in the store. */
-export type Init = (
+export type LoadAccount = (
   session: Session,
   remoteConfig: KavuniServices,
   isNewLogin?: boolean,
@@ -35,7 +35,7 @@ export interface LoginResult {
   action?: string;
   /** The provider's token, with which to carry out the `action`. */
   token?: string;
-  identities?: Answer;
+  identities?: ResponseBody;
 }
 
 const logger = createLogger('sdk.boarding');
@@ -62,7 +62,7 @@ export class Delegate {
     return this.apiConst;
   }
 
-  async login(email: string, password: string, loadAccount: Init): Promise<LoginResult> {
+  async login(email: string, password: string, loadAccount: LoadAccount): Promise<LoginResult> {
     return this.startWithSession('kavuni', await this.api.login(email, password), loadAccount);
   }
 
@@ -71,14 +71,14 @@ export class Delegate {
     lastName: string,
     email: string,
     password: string,
-    loadAccount: Init,
+    loadAccount: LoadAccount,
   ): Promise<LoginResult> {
     const session = await this.api.register({ firstName, lastName, email, password });
     return this.startRegistered(session, loadAccount);
   }
 
   /** Registers an anonymous account, which has no password. */
-  async shadowRegister(loadAccount: Init): Promise<LoginResult> {
+  async shadowRegister(loadAccount: LoadAccount): Promise<LoginResult> {
     return this.startRegistered(await this.api.shadowRegister(), loadAccount, { isshadow: true });
   }
 
@@ -90,7 +90,7 @@ export class Delegate {
   async startWithSession(
     provider: string,
     session: Session,
-    loadAccount: Init,
+    loadAccount: LoadAccount,
   ): Promise<LoginResult> {
     this.saveSession(session);
     await loadAccount(session, store.getState().common.cloud, true);
@@ -100,7 +100,7 @@ export class Delegate {
   /**
    * Returns the account's sign-in methods in `identities`: providers, and "kavuni" for a password.
    */
-  me(): Promise<Answer> {
+  me(): Promise<ResponseBody> {
     return this.api.me(this.session);
   }
 
@@ -122,7 +122,7 @@ export class Delegate {
     return { success: true, provider, identities, action: '' };
   }
 
-  async remote(provider: Provider, loadAccount: Init): Promise<LoginResult> {
+  async remote(provider: Provider, loadAccount: LoadAccount): Promise<LoginResult> {
     const { error, token, consent, extra, useConsentEndpoint } = await getToken(provider);
     if (error || !token) return { success: false, provider, error };
     if (!consent) return this.completeSocialLogin(provider, token, loadAccount, extra);
@@ -139,7 +139,7 @@ export class Delegate {
     token: string,
     consent: string,
     extra: object | undefined,
-    loadAccount: Init,
+    loadAccount: LoadAccount,
   ): Promise<LoginResult> {
     return this.submit(provider, loadAccount, async () => {
       const response = await this.api.socialLoginWithConsent(provider, token, 'unknown');
@@ -148,7 +148,11 @@ export class Delegate {
     });
   }
 
-  remoteAfterConsent(provider: Provider, token: string, loadAccount: Init): Promise<LoginResult> {
+  remoteAfterConsent(
+    provider: Provider,
+    token: string,
+    loadAccount: LoadAccount,
+  ): Promise<LoginResult> {
     return this.submit(provider, loadAccount, async () =>
       this.api.createSessionFromToken(
         await this.api.socialLoginWithConsent(provider, token, 'yes'),
@@ -159,14 +163,14 @@ export class Delegate {
   completeSocialLogin(
     provider: Provider,
     token: string,
-    loadAccount: Init,
+    loadAccount: LoadAccount,
     extra?: object,
   ): Promise<LoginResult> {
     return this.submit(provider, loadAccount, () => this.api.socialLogin(provider, token, extra));
   }
 
   promptQuickLogin(
-    _init: Init,
+    _init: LoadAccount,
     _onBusy: (isBusy: boolean) => void,
     _onDone: (result: LoginResult) => void,
   ): void {
@@ -186,7 +190,7 @@ export class Delegate {
 
   private async startRegistered(
     session: Session,
-    loadAccount: Init,
+    loadAccount: LoadAccount,
     eventFields: { isshadow?: true } = {},
   ): Promise<LoginResult> {
     logger.info('register result with session');
@@ -201,7 +205,7 @@ export class Delegate {
   /** Returns the `error` if the request fails, but rejects if the account then fails to load. */
   private async submit(
     provider: Provider,
-    loadAccount: Init,
+    loadAccount: LoadAccount,
     request: () => Promise<Session | LoginResult>,
   ): Promise<LoginResult> {
     const name = `app:login:${provider}`;

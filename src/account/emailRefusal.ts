@@ -2,12 +2,12 @@ import { store } from '#app/store/index.ts';
 import { registerSender } from '#common/waiting.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { keptByChild } from '#sdk/storage/keptByChild.ts';
+import { createJsonStore } from '#sdk/storage/keptByChild.ts';
 
 const RETRY_DELAY_MS = 3000;
 
 /** By account, the profile labels of refused e-mails that the service has not saved yet. */
-const unsentRefusals = keptByChild<string[]>('refused-emails');
+const unsentRefusals = createJsonStore<string[]>('refused-emails');
 
 const accountId = () => store.getState().config.session?.profileID ?? '';
 
@@ -32,7 +32,7 @@ async function send(id: string): Promise<void> {
 
 /** Sends the signed-in parent's unsent refusals. */
 export const sendRefusal = registerSender({
-  owners: () => unsentRefusals.children().filter((id) => id === accountId()),
+  owners: () => unsentRefusals.getIds().filter((id) => id === accountId()),
   send,
 });
 

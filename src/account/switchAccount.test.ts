@@ -63,7 +63,7 @@ test.each([
   const { store, delegate, otherId, switchAccount, readHeadlessLabel } = await createTwoAccounts();
   const { cloud } = store.getState().common;
   if (failsToLoad) phone.backend.faults.set(STREAM, { kind: 'drop' });
-  await phone.within(
+  await phone.finishWithin(
     30,
     switchAccount(delegate, (loadAccount) => delegate.remote('google', loadAccount)),
   );

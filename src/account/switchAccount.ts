@@ -1,26 +1,26 @@
-import { completeBoarding, forgetAccount, setSession } from '#app/actions.ts';
+import { clearAccountState, completeBoarding, setSession } from '#app/actions.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
 import { failureText } from '#common/failure.ts';
-import { tellGrownUp } from '#common/tellGrownUp.ts';
+import { alertParent } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { forgetAccountData, type Session } from '#sdk/session/index.ts';
+import { deleteAccountData, type Session } from '#sdk/session/index.ts';
 import { saveCloudConfig } from '#sdk/storage/index.ts';
-import type { Delegate, Init, LoginResult } from './delegate.ts';
+import type { Delegate, LoadAccount, LoginResult } from './delegate.ts';
 import { initAccount } from './setUp/account.ts';
 
 const logger = createLogger('sdk.boarding');
 const REF = 'switch-account';
 const TEXTS = 'kavuni.speech.boarding.shadowLogin_tsx';
 
-export function askToSwitch(): Promise<boolean> {
+export function confirmAccountSwitch(): Promise<boolean> {
   return new Promise((resolve) => {
     const cancel = () => resolve(false);
-    tellGrownUp(
+    alertParent(
       t(`${TEXTS}.switchAccounts`),
       t(
         `${TEXTS}.thereIsAnAccountWithGivenLoginProviderIfYouSwitchAccountsAllProgressAtThisAccountWillLoseWouldYouLikeToSwitchThatAccount`,
@@ -55,7 +55,7 @@ async function saveHeadlessLabel(
 /** Clears the stored account data and the reminders, and stores the remote configuration again. */
 export function clearDevice(remoteConfig: KavuniServices): void {
   try {
-    forgetAccountData();
+    deleteAccountData();
   } catch (error) {
     logError('switch-account', error);
   }
@@ -66,16 +66,16 @@ export function clearDevice(remoteConfig: KavuniServices): void {
 }
 
 /** Replaces the old account with that of `session`, on the phone and in the store. */
-export function takeOver(session: Session, remoteConfig: KavuniServices): void {
+export function replaceAccount(session: Session, remoteConfig: KavuniServices): void {
   clearDevice(remoteConfig);
   session.save();
-  store.dispatch(forgetAccount());
+  store.dispatch(clearAccountState());
   store.dispatch(setSession(session));
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
 }
 
 /** Loads the new account and opens its first page in the family app. Other apps replace this. */
-let openNewAccount: Init = async (session, remoteConfig, isNewLogin) => {
+let openNewAccount: LoadAccount = async (session, remoteConfig, isNewLogin) => {
   try {
     await initAccount(session, remoteConfig, isNewLogin);
   } catch (error) {
@@ -86,12 +86,12 @@ let openNewAccount: Init = async (session, remoteConfig, isNewLogin) => {
 };
 
 /** Lets another app open the new account in its own way. `open` has to handle all errors itself. */
-export function openSwitchedAccountBy(open: Init): void {
+export function setAccountOpener(open: LoadAccount): void {
   openNewAccount = open;
 }
 
-const replaceAndOpen: Init = (session, remoteConfig, isNewLogin) => {
-  takeOver(session, remoteConfig);
+const replaceAndOpen: LoadAccount = (session, remoteConfig, isNewLogin) => {
+  replaceAccount(session, remoteConfig);
   return openNewAccount(session, remoteConfig, isNewLogin);
 };
 
@@ -101,7 +101,7 @@ const replaceAndOpen: Init = (session, remoteConfig, isNewLogin) => {
  */
 export async function switchAccount(
   delegate: Delegate,
-  signIn: (loadAccount: Init) => Promise<LoginResult>,
+  signIn: (loadAccount: LoadAccount) => Promise<LoginResult>,
 ): Promise<LoginResult> {
   const { session } = store.getState().config;
   const id = session?.profileID ?? '';

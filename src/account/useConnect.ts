@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { failureText } from '#common/failure.ts';
-import { tellGrownUp } from '#common/tellGrownUp.ts';
+import { alertParent } from '#common/tellGrownUp.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { noteAddress } from './address.ts';
+import { markSignInMethodAdded } from './address.ts';
 import { Delegate } from './delegate.ts';
 import type { Provider } from './providers.ts';
 import { refreshAccount } from './refreshAccount.ts';
-import { isTaken } from './signIn/failures.ts';
-import { askToSwitch, switchAccount } from './switchAccount.ts';
+import { isEmailTaken } from './signIn/failures.ts';
+import { confirmAccountSwitch, switchAccount } from './switchAccount.ts';
 
 const logger = createLogger('settings.account');
 
@@ -19,22 +19,22 @@ async function linkProvider(provider: Provider): Promise<boolean> {
   const delegate = new Delegate();
   const { success, error, action, token } = await delegate.addRemoteIdentity(provider);
   if (success) {
-    noteAddress();
+    markSignInMethodAdded();
     await refreshAccount();
     return true;
   }
   logger.warn('the account was not connected with', provider, error, action);
-  if (action !== 'switch-account' || !token || !(await askToSwitch())) return false;
+  if (action !== 'switch-account' || !token || !(await confirmAccountSwitch())) return false;
   const result = await switchAccount(delegate, (loadAccount) =>
     delegate.completeSocialLogin(provider, token, loadAccount),
   );
   // The parent expects to be in the other account now, so say that the switch failed.
-  if (!result.success) tellGrownUp(t('options.failedToProcess'));
+  if (!result.success) alertParent(t('options.failedToProcess'));
   return false;
 }
 
 /** Connects the account with a provider, or offers to switch to the account that its user has. */
-export function useConnect(onConnected?: () => void) {
+export function useConnectProvider(onConnected?: () => void) {
   const [isConnecting, setIsConnecting] = useState(false);
   const connect = useOneAtATime(async (provider: Provider) => {
     setIsConnecting(true);
@@ -45,7 +45,7 @@ export function useConnect(onConnected?: () => void) {
     } catch (error) {
       const failure = failureText(error);
       logger.warn('failed to connect the account with', provider, failure);
-      if (isTaken(failure) && !hasLeftAccount()) tellGrownUp(t('boarding.emailNotAvailable'));
+      if (isEmailTaken(failure) && !hasLeftAccount()) alertParent(t('boarding.emailNotAvailable'));
     }
     setIsConnecting(false);
     if (isConnected) onConnected?.();

@@ -3,7 +3,7 @@ import { changeOrientation, updateCloudData } from './common/actions.ts';
 import { initialData } from './config/actions.ts';
 
 /** Clears the account from the store, but keeps the orientation and the services' configuration. */
-export const forgetAccount = (): AppThunk => (dispatch, getState) => {
+export const clearAccountState = (): AppThunk => (dispatch, getState) => {
   const { cloud, orientation, spesificOrientation } = getState().common;
   // The standalone speech and board apps have no `games` slice
   const isInGame = getState().games?.isInGame;

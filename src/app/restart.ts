@@ -15,5 +15,5 @@ export function connectRestart(functions: Restart): void {
   restart = functions;
 }
 
-export const startAgain = (): void => restart?.start();
+export const restartApp = (): void => restart?.start();
 export const softStart = (done: () => void): void => restart?.softStart(done);

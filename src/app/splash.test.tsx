@@ -1,11 +1,11 @@
 import { render, renderHook } from '@testing-library/react';
 import { lazy, Suspense } from 'react';
 import { expect, test, vi } from 'vitest';
-import { pretend } from '../../shell/testing/device.ts';
+import { mockDevice } from '../../shell/testing/device.ts';
 
 async function load(platform: 'android' | 'ios') {
   vi.resetModules();
-  pretend({ platform });
+  mockDevice({ platform });
   return import('./splash.ts');
 }
 

@@ -1,6 +1,6 @@
 import { Image, Linking, ScrollView, StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
-import { parseAddress } from '#app/navigation/address.ts';
+import { parseUrl } from '#app/navigation/address.ts';
 import { store } from '#app/store/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { TabHeader } from '#common/widgets/TabHeader.tsx';
@@ -17,7 +17,7 @@ const FORBIDDEN_SCHEMES = ['javascript', 'vbscript', 'data', 'blob', 'file', 'co
 async function openChannel(): Promise<void> {
   const channelUrl = store.getState().config.data['soluvaren-url'] ?? DEFAULT_URL;
   try {
-    if (FORBIDDEN_SCHEMES.includes(parseAddress(channelUrl.trim()).scheme))
+    if (FORBIDDEN_SCHEMES.includes(parseUrl(channelUrl.trim()).scheme))
       throw new Error('the configured URL has a forbidden scheme');
     await Linking.openURL(channelUrl);
     logEvent('corvanta-open-solu-varen');

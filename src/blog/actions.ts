@@ -1,5 +1,5 @@
 import type { AppThunk } from '#app/store/index.ts';
-import { isRefusedAs } from '#common/failure.ts';
+import { hasStatus } from '#common/failure.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import type { WikiPost } from './post.ts';
@@ -56,6 +56,6 @@ export const wikiFind =
     } catch (error) {
       logger.warn('failed to find wiki item by slug', slug, error);
       dispatch({ type: 'WikiFetchFail', error });
-      return !isRefusedAs(error, 'NOT_FOUND');
+      return !hasStatus(error, 'NOT_FOUND');
     }
   };

@@ -1,6 +1,6 @@
 import { Category } from '#messages/generated/com/kavuni/wiki/wiki.ts';
 import { setItem } from '#sdk/storage/index.ts';
-import { readableJson } from '#sdk/storage/readable.ts';
+import { getJsonItem } from '#sdk/storage/readable.ts';
 
 const CATEGORIES_KEY = 'WIKI_CATEGORIES';
 
@@ -18,7 +18,7 @@ export const storeWikiCategories = (categories: readonly Category[]): void =>
 
 export function getWikiCategories(): Category[] {
   if (cachedCategories.length === 0) {
-    const stored = readableJson<unknown[]>(CATEGORIES_KEY) ?? [];
+    const stored = getJsonItem<unknown[]>(CATEGORIES_KEY) ?? [];
     cachedCategories = stored
       .map((category) => Category.fromJSON(category))
       .filter(({ slug }) => slug !== VIDEO);

@@ -1,10 +1,10 @@
 import { setItem } from '#sdk/storage/index.ts';
-import { readableJson } from '#sdk/storage/readable.ts';
+import { getJsonItem } from '#sdk/storage/readable.ts';
 
 export const READ_POSTS_KEY = 'WIKI_READ';
 
 /** Returns the slugs of the posts that the parent has read, in the order of reading. */
-export const getReadWikiPosts = (): string[] => readableJson(READ_POSTS_KEY) ?? [];
+export const getReadWikiPosts = (): string[] => getJsonItem(READ_POSTS_KEY) ?? [];
 
 export const isWikiRead = (slug: string): boolean => getReadWikiPosts().includes(slug);
 

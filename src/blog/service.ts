@@ -1,5 +1,5 @@
 import type { Content } from '#messages/generated/com/kavuni/wiki/wiki.ts';
-import { CONTENT_LIMIT } from '#sdk/inTime.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { OPERATING_SYSTEM } from '#sdk/native/platform.ts';
 import { WikiService } from '#sdk/rpc/clients.ts';
@@ -10,7 +10,7 @@ import { storeWikiCategories } from './categories.ts';
 export async function fetchItems(language: string, limit = 0): Promise<Content[]> {
   const { contents, categories } = await new WikiService().list(
     { language, limit, capabilities: [OPERATING_SYSTEM, deviceinfo.edition] },
-    { timeout: CONTENT_LIMIT },
+    { timeout: CONTENT_TIMEOUT_MS },
   );
   storeWikiCategories(categories);
   cacheWiki(contents);

@@ -1,4 +1,4 @@
-import { reducerOf } from '#app/store/reducer.ts';
+import { createReducer } from '#app/store/reducer.ts';
 import { indexPosts } from './phoneSearch.ts';
 import type { WikiPost } from './post.ts';
 import { getReadWikiPosts, markAsRead } from './readPosts.ts';
@@ -48,7 +48,7 @@ function merge(existingPosts: WikiPost[], incoming: WikiPost[]): WikiPost[] {
   return [...posts.values()];
 }
 
-export const wiki = reducerOf<WikiState, WikiAction>(initialState, {
+export const wiki = createReducer<WikiState, WikiAction>(initialState, {
   WikiFetchRequest: (state) => ({ ...state, isFetching: true, requested: true }),
   WikiFetchSuccess(state, { contents }) {
     if (contents.length === 0) return { ...state, isFetching: false, hasFailed: false };

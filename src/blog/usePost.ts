@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
-import { useWhileMissing } from '#common/useWhileMissing.ts';
+import { useFetchWhileMissing } from '#common/useWhileMissing.ts';
 import { logContentViewed } from '#sdk/analytics/index.ts';
 import { wikiFind } from './actions.ts';
 import { getWikiText } from './cachedPosts.ts';
@@ -16,6 +16,8 @@ export function usePost(slug: string) {
     if (wasCached.current) logContentViewed('blog', slug);
   }, [slug]);
   const [isGone, setGone] = useState(false);
-  useWhileMissing(!text && !isGone, async () => setGone(!(await dispatch(wikiFind(slug, true)))));
+  useFetchWhileMissing(!text && !isGone, async () =>
+    setGone(!(await dispatch(wikiFind(slug, true)))),
+  );
   return { post, text, isGone };
 }

@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { Content } from '#messages/generated/com/kavuni/wiki/wiki.ts';
 import { searchIndex } from '#sdk/search.ts';
-import { pretend } from '../../shell/testing/device.ts';
+import { mockDevice } from '../../shell/testing/device.ts';
 import { fetchItems } from './service.ts';
 import { useSearch } from './useSearch.ts';
 
@@ -92,7 +92,7 @@ test.each([
   'a search in the edition %s with the type %s uses the index %s',
   async (edition, type, index) => {
     vi.resetModules();
-    pretend({ edition });
+    mockDevice({ edition });
     const { store } = await import('#app/store/index.ts');
     const { searchIndex } = await import('#sdk/search.ts');
     const { SearchPage } = await import('./screens/SearchPage.tsx');

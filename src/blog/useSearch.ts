@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { store } from '#app/store/index.ts';
 import { config } from '#sdk/config.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { type SearchAnswer, searchIndex } from '#sdk/search.ts';
+import { type SearchResponse, searchIndex } from '#sdk/search.ts';
 import { PICTURE_SCHEME } from '#sdk/settings.ts';
 import { wikiFetch } from './actions.ts';
 
@@ -34,7 +34,7 @@ const searchTypes = {
   wiki: {
     index: () => 'website_blog',
     attributes: ['image', 'title', 'objectID'],
-    results(hits: SearchAnswer['hits']): SearchResult[] {
+    results(hits: SearchResponse['hits']): SearchResult[] {
       const loadedSlugs = new Set(store.getState().wiki.contents.map(({ slug }) => slug));
       return hits
         .map(({ objectID, title = '', image = '' }) => ({
@@ -48,7 +48,7 @@ const searchTypes = {
   game: {
     index: () => `game_${config().environment}`,
     attributes: ['image', 'name', 'objectID', 'unique'],
-    results(hits: SearchAnswer['hits']): SearchResult[] {
+    results(hits: SearchResponse['hits']): SearchResult[] {
       const gameNames = new Set(store.getState().games.list.map(({ uniqueName }) => uniqueName));
       return hits
         .map(({ unique = '', name = '' }) => ({ slug: unique, title: name, image: '' }))

@@ -1,6 +1,6 @@
 import { render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { pretend } from '../../shell/testing/device.ts';
+import { mockDevice } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 
 const { directories } = installTestHost();
@@ -8,7 +8,7 @@ vi.mock('./ChildDashboard.tsx', () => ({ ChildDashboard: () => null }));
 
 test('deletes outdated versions of a game when child mode opens', async () => {
   vi.resetModules();
-  pretend({ info: { ...directories } });
+  mockDevice({ info: { ...directories } });
   const { createText, mkdir } = await import('#sdk/files.ts');
   const { gamesDir, installedVersionsOfGame } = await import('#games/packages.ts');
   const { default: ChildApp } = await import('./index.tsx');

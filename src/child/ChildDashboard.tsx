@@ -14,11 +14,11 @@ import { store } from '#app/store/index.ts';
 import { Coverable } from '#common/Coverable.tsx';
 import { ContextModal } from '#common/contextMenu/ContextModal.tsx';
 import { StatusBar } from '#common/StatusBar.tsx';
-import { useWhileMissing } from '#common/useWhileMissing.ts';
+import { useFetchWhileMissing } from '#common/useWhileMissing.ts';
 import { fetchGamesAndCategories } from '#games/actions.ts';
 import { maxLevel } from '#games/path/levels.ts';
 import { levelStarCount } from '#games/stars.ts';
-import { Fitting } from '#packages/kavuni-ui/Fitting.tsx';
+import { ScaleToFit } from '#packages/kavuni-ui/Fitting.tsx';
 import { orientation } from '#sdk/native/orientation.ts';
 import { Background } from './background/Background.tsx';
 import { CurriculumNotice } from './CurriculumNotice.tsx';
@@ -76,7 +76,7 @@ export function ChildDashboard() {
   useMode();
 
   useEffect(() => orientation.lockToLandscape(), []);
-  useWhileMissing(games.length === 0 || categories.length === 0, () =>
+  useFetchWhileMissing(games.length === 0 || categories.length === 0, () =>
     dispatch(fetchGamesAndCategories()),
   );
 
@@ -104,7 +104,7 @@ export function ChildDashboard() {
           <Coverable isCovered={Boolean(game_settings)}>
             <Background scrollAnim={scrollAnim} page={page} category={activeCategory} />
             {canRenderPath && childModes.includes('lp') && <LearningPathPage page={page} />}
-            <Fitting width={MIN_WIDTH} height={MIN_HEIGHT}>
+            <ScaleToFit width={MIN_WIDTH} height={MIN_HEIGHT}>
               <View
                 pointerEvents="box-none"
                 style={[
@@ -167,7 +167,7 @@ export function ChildDashboard() {
                   )}
                 </View>
               </View>
-            </Fitting>
+            </ScaleToFit>
           </Coverable>
           {game_settings && (
             <ChildGameSettings

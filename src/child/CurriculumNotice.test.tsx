@@ -2,14 +2,14 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { Child } from '#messages/generated/apipb/child.ts';
-import { pretend } from '../../shell/testing/device.ts';
+import { mockDevice } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 
 installTestHost();
 
 test('shows the curriculum notice once, after the parental gate has closed', async () => {
   vi.resetModules();
-  pretend({ platform: 'ios' });
+  mockDevice({ platform: 'ios' });
   const { store } = await import('#app/store/index.ts');
   const { createUrl } = await import('#app/navigation/appUrl.ts');
   const { CurriculumNotice } = await import('./CurriculumNotice.tsx');

@@ -1,6 +1,6 @@
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { sounds } from '#assets/sounds/index.ts';
-import { hush, say } from '#common/voice.ts';
+import { say, stopSpeaking } from '#common/voice.ts';
 import { categoryTitle } from '#games/categories.ts';
 import { supportedOrDefaultLanguage } from '#i18n/language.ts';
 import { SpokenLocales } from '#i18n/languages.ts';
@@ -19,7 +19,7 @@ export function announceCategory(category: GameCategory, language: string): void
     KavuniSoundController.playCategoryAnnounce(sound);
     return;
   }
-  hush();
+  stopSpeaking();
   tts.setDefaultLanguage(SpokenLocales[supportedOrDefaultLanguage(language)]);
   say(categoryTitle(category, language));
 }

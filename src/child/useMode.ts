@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { addressOf, changePageToHome, navigationReset, underGate } from '#app/actions.ts';
+import { changePageToHome, keepGateOpen, navigationReset, pageUrlOf } from '#app/actions.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { checkLPEnabled } from './childMode.ts';
 
@@ -22,7 +22,7 @@ export function useMode(): void {
     const wantsPath = isFirstRun.current ? checkLPEnabled(modes) : !hasCategories;
     isFirstRun.current = false;
     if (isHome && wantsPath)
-      dispatch(navigationReset(underGate(addressOf('child-lp'), url), 'child-mode'));
+      dispatch(navigationReset(keepGateOpen(pageUrlOf('child-lp'), url), 'child-mode'));
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: check again when one of these changes
   useEffect(() => openPathIfNeeded(), [isHome, hasCategories]);

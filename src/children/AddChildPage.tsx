@@ -7,7 +7,7 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { alertFailure } from '#common/alertFailure.ts';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
 import { NameField } from '#common/NameField.tsx';
-import { useIsOpen } from '#common/useIsOpen.ts';
+import { useIsMounted } from '#common/useIsOpen.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import { type Child, Gender } from '#messages/generated/apipb/child.ts';
@@ -32,7 +32,7 @@ export function AddChildPage({
   const [color, setColor] = useState(child?.childInfo.color || colors.azure);
   const [isSaving, setSaving] = useState(false);
   const [create] = useState(createChildAdder);
-  const isMounted = useIsOpen();
+  const isMounted = useIsMounted();
 
   async function add(): Promise<void> {
     if (!profile) throw new Error('no account is signed in');

@@ -3,7 +3,7 @@ import { type LayoutRectangle, ScrollView, StyleSheet, View } from 'react-native
 import { Edition } from '#app/constants/identity.ts';
 import { colors } from '#app/constants/layout.ts';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
-import { moveWhenDrawn } from '#common/moveWhenDrawn.ts';
+import { scrollToNewContent } from '#common/moveWhenDrawn.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { Icon, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
@@ -108,7 +108,7 @@ export function ChildTiles({ list, shownId, activeId, onPress, onAdd }: ChildTil
     const layout = tileLayouts.current.get(latestShownId.current ?? '');
     if (!layout || !viewWidth.current) return;
     const x = Math.max(0, layout.x + (layout.width - viewWidth.current) / 2);
-    moveWhenDrawn(() => scroller.current?.scrollTo({ x, animated }));
+    scrollToNewContent(() => scroller.current?.scrollTo({ x, animated }));
   }, []);
   const saveLayout = useCallback(
     (id: string, layout: LayoutRectangle) => {

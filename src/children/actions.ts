@@ -12,7 +12,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { ChildIdKey, setItem } from '#sdk/storage/index.ts';
-import { isBeforePath } from './flowState.ts';
+import { isBeforeLearningPath } from './flowState.ts';
 
 const logger = createLogger('children');
 
@@ -28,12 +28,12 @@ export const updateChild =
  */
 export const createChildAdder = (): ((child: Init<Child>) => Promise<Child>) =>
   createOnce<Init<Child>, Child>({
-    known: () => (store.getState().common.children ?? []).filter(({ active }) => active),
-    list: () => newAccountsApi().children(store.getState().common.profile?.id),
+    getKnownItems: () => (store.getState().common.children ?? []).filter(({ active }) => active),
+    fetchItems: () => newAccountsApi().children(store.getState().common.profile?.id),
     idOf: ({ id }) => id,
-    isMadeOf: (child, { firstName, childInfo }) =>
+    matchesRequest: (child, { firstName, childInfo }) =>
       child.firstName === firstName && child.childInfo.color === childInfo?.color,
-    change: ({ id, parentId }, { firstName, childInfo }) =>
+    update: ({ id, parentId }, { firstName, childInfo }) =>
       newAccountsApi().updateChild({ id, parentId, firstName, childInfo }, [
         'first_name',
         'child_info.color',
@@ -63,7 +63,7 @@ async function showPath(childId: string): Promise<void> {
 }
 
 /** Selects the child throughout the app, with its games, learning path and streak. */
-export const makeCurrent =
+export const switchToChild =
   (child: Child): AppThunk =>
   (dispatch, getState) => {
     dispatch(selectChild(child));
@@ -81,9 +81,9 @@ export const makeCurrent =
 export const selectActiveChild =
   (child: Child): AppThunk =>
   (dispatch) => {
-    dispatch(makeCurrent(child));
+    dispatch(switchToChild(child));
     // `lp_prepare` opens the page for the child's flow state.
-    if (Edition.select({ kavuni: true, kid: true, relva: true }) && isBeforePath(child))
+    if (Edition.select({ kavuni: true, kid: true, relva: true }) && isBeforeLearningPath(child))
       dispatch(changePage('lp_prepare', 'family-select-child'));
   };
 
@@ -91,11 +91,11 @@ export const selectActiveChild =
  * Selects another child if the selected one has been removed, for example on another device. Does
  * nothing while a game is open: that play still belongs to the removed child.
  */
-export const leaveRemovedChild = (): AppThunk => (dispatch, getState) => {
+export const deselectRemovedChild = (): AppThunk => (dispatch, getState) => {
   const { common, games } = getState();
   const next = common.children?.find(({ active }) => active);
   if (!next || common.child?.active !== false) return;
   // Only the family app has games.
   if (!IS_FAMILY_APP) dispatch(selectChild(next));
-  else if (!games.isInGame) dispatch(makeCurrent(next));
+  else if (!games.isInGame) dispatch(switchToChild(next));
 };

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { type Restart, withPhone } from '../../shell/testing/phone.ts';
+import { type RestartOptions, withPhone } from '../../shell/testing/phone.ts';
 
 const phone = withPhone();
 const API = 'kavuni.v2.ApiService';
@@ -12,7 +12,7 @@ beforeEach(() => {
 let familyCount = 0;
 
 /** Restarts the app on the given device and signs in a new parent. */
-async function signInFamily(device?: Restart) {
+async function signInFamily(device?: RestartOptions) {
   phone.restart(device);
   const { store } = await import('#app/store/index.ts');
   const { setSession } = await import('#app/actions.ts');
@@ -92,13 +92,13 @@ test.each([
   'loads, in the edition "%s", the latest path of a sibling who %s',
   async (edition, event) => {
     const { store, api, childOf } = await signInFamily({ edition });
-    const { leaveRemovedChild, makeCurrent, selectActiveChild } = await import('./actions.ts');
+    const { deselectRemovedChild, switchToChild, selectActiveChild } = await import('./actions.ts');
     const { addIncompleteLevel } = await import('#games/path/levels.ts');
     const { LearningPath } = await import('#sdk/rpc/clients.ts');
     const ada = await api.addChild(childOf('Ada', 'red'));
     const added = await api.addChild(childOf('Bo', 'blue'));
     const bo = { ...added, childInfo: { flowState: 'switchModeButton' } };
-    store.dispatch(makeCurrent(ada));
+    store.dispatch(switchToChild(ada));
     for (const level of [1, 2]) addIncompleteLevel(bo.id, level, 'game');
     const completedLevel = {
       gameId: 'game',
@@ -112,7 +112,7 @@ test.each([
     if (event === 'is selected') store.dispatch(selectActiveChild(bo));
     else {
       await api.updateChild({ ...ada, active: false }, ['active']);
-      store.dispatch(leaveRemovedChild());
+      store.dispatch(deselectRemovedChild());
     }
     expect(store.getState().common.child?.id).toBe(bo.id);
     await vi.waitFor(() => expect(store.getState().lp.currentLevel).toBe(2));

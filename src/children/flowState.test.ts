@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { changePage, setSession, updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
-import { isWaiting, sendWaiting } from '#common/waiting.ts';
+import { hasUnsent, sendUnsent } from '#common/waiting.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import type { UpdateChildReq } from '#messages/generated/kavuni/v2/api.ts';
 import { ApiService } from '#sdk/rpc/clients.ts';
@@ -9,15 +9,17 @@ import { Session } from '#sdk/session/index.ts';
 import { cacheFlowState } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { selectActiveChild } from './actions.ts';
-import { changeFlowState, flowStateOf, isBeforePath } from './flowState.ts';
+import { changeFlowState, flowStateOf, isBeforeLearningPath } from './flowState.ts';
 
 installTestHost();
 
 test('skips the developmental test if it was taken on another device', () => {
   cacheFlowState('ada', 'developmentalTest');
   const ada = Child.create({ id: 'ada' });
-  expect(isBeforePath(ada)).toBe(true);
-  expect(isBeforePath({ ...ada, childInfo: { flowState: 'switchModeButton' } })).toBe(false);
+  expect(isBeforeLearningPath(ada)).toBe(true);
+  expect(isBeforeLearningPath({ ...ada, childInfo: { flowState: 'switchModeButton' } })).toBe(
+    false,
+  );
   cacheFlowState('ada', 'report');
   expect(flowStateOf({ ...ada, childInfo: { flowState: 'switchModeButton' } })).toBe('report');
 });
@@ -66,7 +68,7 @@ test.each([
     restart();
     await changeFlowState(id, localState);
     restart();
-    expect(isWaiting()).toBe(true);
+    expect(hasUnsent()).toBe(true);
 
     getChild.mockImplementation(async () => accountChild);
     updateChild.mockImplementation(async (request) => {
@@ -77,8 +79,8 @@ test.each([
       };
       return accountChild;
     });
-    await sendWaiting();
-    expect([accountChild.childInfo, isWaiting()]).toEqual([
+    await sendUnsent();
+    expect([accountChild.childInfo, hasUnsent()]).toEqual([
       { flowState: expected, color: 'red' },
       false,
     ]);
@@ -90,7 +92,7 @@ test('has nothing left to send when the service has deleted the child or respond
   const updateChild = vi.spyOn(ApiService.prototype, 'updateChild').mockClear();
   store.dispatch(updateChildren(Child.create({ id: 'gone', active: true })));
   await changeFlowState('gone', INTRO_CLOSED);
-  expect([updateChild.mock.calls.length, isWaiting()]).toEqual([0, false]);
+  expect([updateChild.mock.calls.length, hasUnsent()]).toEqual([0, false]);
 
   const childWithoutState = Child.create({ id: 'bare', active: true });
   getChild.mockResolvedValue(childWithoutState);
@@ -98,6 +100,6 @@ test('has nothing left to send when the service has deleted the child or respond
   store.dispatch(updateChildren(childWithoutState));
   for (const [count, state] of [TEST_FINISHED, INTRO_CLOSED].entries()) {
     await changeFlowState('bare', state);
-    expect([updateChild.mock.calls.length, isWaiting()]).toEqual([count + 1, false]);
+    expect([updateChild.mock.calls.length, hasUnsent()]).toEqual([count + 1, false]);
   }
 });

@@ -28,10 +28,12 @@ export function flowStateOf({ id, childInfo }: Child): string {
   return localState ?? accountState;
 }
 
-export const hasMadeTest = (child: Child): boolean => ACCOUNT_STATES.includes(flowStateOf(child));
+export const hasFinishedTest = (child: Child): boolean =>
+  ACCOUNT_STATES.includes(flowStateOf(child));
 
 /** Whether the parent still has to take the developmental test or look through its results. */
-export const isBeforePath = (child: Child): boolean => BEFORE_PATH.includes(flowStateOf(child));
+export const isBeforeLearningPath = (child: Child): boolean =>
+  BEFORE_PATH.includes(flowStateOf(child));
 
 const stateIndex = (state: string | null | undefined): number =>
   ACCOUNT_STATES.indexOf(state ?? '');

@@ -7,7 +7,7 @@ import { earnStars } from '#games/outbox.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { AccountApi } from '#sdk/accounts/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
-import { makeCurrent } from './actions.ts';
+import { switchToChild } from './actions.ts';
 import type { ChildEdits } from './childEdits.ts';
 import { useChildEdits } from './useChildEdits.ts';
 
@@ -22,7 +22,7 @@ const selectedId = () => store.getState().common.child?.id;
 function renderFor(selected: Child) {
   store.dispatch({ type: '__RESET__' });
   store.dispatch({ type: 'CommonChildrenUpdate', children: [ada, bo, can], known: [] });
-  store.dispatch(makeCurrent(selected));
+  store.dispatch(switchToChild(selected));
   return renderHook(useChildEdits, {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
@@ -43,7 +43,7 @@ function holdRequest() {
 
 test.each([
   ['selects the next child', () => {}, 'bo'],
-  ['keeps a child that was selected meanwhile', () => store.dispatch(makeCurrent(can)), 'can'],
+  ['keeps a child that was selected meanwhile', () => store.dispatch(switchToChild(can)), 'can'],
 ])('%s after a slow removal', async (_case, meanwhile, expected) => {
   const respond = holdRequest();
   const page = renderEdits();

@@ -2,11 +2,11 @@ import { useRef, useState } from 'react';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
-import { useIsOpen } from '#common/useIsOpen.ts';
+import { useIsMounted } from '#common/useIsOpen.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
-import { leaveRemovedChild, selectActiveChild, updateChild } from './actions.ts';
+import { deselectRemovedChild, selectActiveChild, updateChild } from './actions.ts';
 import { applyEdits, type ChildEdits, changedDataFields, withoutSaved } from './childEdits.ts';
 
 type Edits = Record<string, ChildEdits>;
@@ -29,7 +29,7 @@ export function useChildEdits() {
   const shownId = useRef(shown?.id);
   shownId.current = shown?.id;
 
-  const isMounted = useIsOpen();
+  const isMounted = useIsMounted();
   const change = (id: string, changes: ChildEdits) =>
     setEdits((all) => ({ ...all, [id]: { ...all[id], ...changes } }));
 
@@ -77,7 +77,7 @@ export function useChildEdits() {
     }
     // The parent has left this page: `selectActiveChild` might replace the page that is open now.
     if (!isMounted.current) {
-      dispatch(leaveRemovedChild());
+      dispatch(deselectRemovedChild());
       return;
     }
     // The parent may have selected another child during the request.

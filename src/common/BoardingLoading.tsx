@@ -14,7 +14,7 @@ export const BoardingLoading = memo(() => (
  * Covers the screen with a loading animation, and ignores the Back key. Not a `Modal`: iOS may drop
  * an alert or a dialog that opens while a modal closes.
  */
-export function LoadingLayer({ color }: { color: string }) {
+export function LoadingOverlay({ color }: { color: string }) {
   useEffect(() => {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => true);
     return () => subscription.remove();
@@ -40,7 +40,7 @@ interface LoadingCoverProps {
 export const LoadingCover = ({ isLoading, children }: LoadingCoverProps) => (
   <>
     <Coverable isCovered={isLoading}>{children}</Coverable>
-    {isLoading && <LoadingLayer color={colors.transparent.black20} />}
+    {isLoading && <LoadingOverlay color={colors.transparent.black20} />}
   </>
 );
 

@@ -14,7 +14,7 @@ afterEach(async () => {
 });
 
 test('shows the next image when one fails, and starts over when the first URL changes', () => {
-  const { container, rerender } = render(<FirstImage addresses={['/a.png', '/b.png']} />);
+  const { container, rerender } = render(<FirstImage urls={['/a.png', '/b.png']} />);
   const shownUrl = () => container.querySelector('img')?.getAttribute('src');
   const failImage = () => fireEvent.error(container.querySelector('img') as Element);
   expect(shownUrl()).toBe('/a.png');
@@ -22,7 +22,7 @@ test('shows the next image when one fails, and starts over when the first URL ch
   expect(shownUrl()).toBe('/b.png');
   failImage();
   expect(shownUrl()).toBeUndefined();
-  rerender(<FirstImage addresses={['/c.png']} />);
+  rerender(<FirstImage urls={['/c.png']} />);
   expect(shownUrl()).toBe('/c.png');
 });
 
@@ -30,8 +30,8 @@ test('shows a replacement for a stalled image, and returns to the image when it 
   vi.spyOn(Image, 'prefetch').mockResolvedValue(true);
   const { container } = render(
     <>
-      <FirstImage addresses={['http://a/4.png', '/4.png']} />
-      <FirstImage addresses={['http://a/5.png']} />
+      <FirstImage urls={['http://a/4.png', '/4.png']} />
+      <FirstImage urls={['http://a/5.png']} />
     </>,
   );
   const shownUrls = () =>
@@ -47,9 +47,9 @@ test('replaces a stalled image only when no other images are arriving either', a
   vi.spyOn(Image, 'prefetch').mockReturnValue(new Promise(() => {}));
   const { container } = render(
     <>
-      <FirstImage addresses={['http://a/1.png', '/1.png']} />
-      <FirstImage addresses={['http://a/2.png', '/2.png']} />
-      <FirstImage addresses={['http://a/3.png', '/3.png']} />
+      <FirstImage urls={['http://a/1.png', '/1.png']} />
+      <FirstImage urls={['http://a/2.png', '/2.png']} />
+      <FirstImage urls={['http://a/3.png', '/3.png']} />
     </>,
   );
   const images = () => [...container.querySelectorAll('img')];
@@ -69,9 +69,9 @@ test('remounts a stalled image on Android when it has no replacement', async () 
   vi.spyOn(Image, 'prefetch').mockReturnValue(new Promise(() => {}));
   const { container } = render(
     <>
-      <FirstImage addresses={['http://a/6.png']} />
-      <FirstImage addresses={['http://a/7.png']} />
-      <FirstImage addresses={['http://a/8.png', '/8.png']} />
+      <FirstImage urls={['http://a/6.png']} />
+      <FirstImage urls={['http://a/7.png']} />
+      <FirstImage urls={['http://a/8.png', '/8.png']} />
     </>,
   );
   const images = () => [...container.querySelectorAll('img')];
@@ -98,9 +98,9 @@ test('retries one missing image at a time while offline, and the others when one
   });
   const { container } = render(
     <>
-      <FirstImage addresses={['/gone.png']} />
-      <FirstImage addresses={['/cow.png', '/animals.png']} />
-      <FirstImage addresses={['/duck.png']} />
+      <FirstImage urls={['/gone.png']} />
+      <FirstImage urls={['/cow.png', '/animals.png']} />
+      <FirstImage urls={['/duck.png']} />
     </>,
   );
   const shownUrls = () =>
@@ -123,7 +123,7 @@ test.each([
     if (!isDownloaded) throw new Error('404');
     return true;
   });
-  const { container } = render(<FirstImage addresses={['/gone.png']} />);
+  const { container } = render(<FirstImage urls={['/gone.png']} />);
   for (let seconds = 0; seconds < 3600; seconds += 5) {
     const image = container.querySelector('img');
     if (image) fireEvent.error(image);

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Image, type ImageProps, type ImageURISource, View, type ViewStyle } from 'react-native';
-import { CONTENT_LIMIT } from '#sdk/inTime.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { retryImage } from './missingPictures.ts';
 
@@ -57,17 +57,17 @@ interface FirstImageProps
   extends Omit<ImageProps, 'source' | 'onError' | 'onLoadStart' | 'onProgress' | 'onLoad'>,
     Pick<ImageURISource, 'cache'> {
   /** URLs of the images, the preferred one first. */
-  addresses: readonly string[];
+  urls: readonly string[];
   /** Shown when no image can be loaded, instead of an empty view. */
-  otherwise?: ReactNode;
+  fallback?: ReactNode;
 }
 
 /**
  * Shows the first image that can be loaded, for example a local one while offline. Returns to the
  * preferred image when that becomes available.
  */
-export function FirstImage({ addresses, cache, otherwise, ...rest }: FirstImageProps) {
-  const [preferredUrl] = addresses;
+export function FirstImage({ urls, cache, fallback, ...rest }: FirstImageProps) {
+  const [preferredUrl] = urls;
   const [failures, setFailures] = useState({ url: preferredUrl, count: 0 });
   const failedCount = failures.url === preferredUrl ? failures.count : 0;
   const isPreferredMissing = failedCount > 0;
@@ -75,7 +75,7 @@ export function FirstImage({ addresses, cache, otherwise, ...rest }: FirstImageP
     if (!isPreferredMissing || !preferredUrl) return;
     return retryImage(preferredUrl, () => setFailures({ url: preferredUrl, count: 0 }));
   }, [preferredUrl, isPreferredMissing]);
-  const uri = addresses[failedCount];
+  const uri = urls[failedCount];
   const markFailed = () => setFailures({ url: preferredUrl, count: failedCount + 1 });
   const [stalledUri, setStalledUri] = useState<string>();
   useEffect(() => {
@@ -86,12 +86,12 @@ export function FirstImage({ addresses, cache, otherwise, ...rest }: FirstImageP
   // On Android, an image that leaves the screen stops loading, which looks like a stall. If there
   // is nothing else to show, the image is remounted instead of failing, and loads when it is back
   // on the screen
-  const canFail = IS_IOS || otherwise !== undefined || failedCount + 1 < addresses.length;
+  const canFail = IS_IOS || fallback !== undefined || failedCount + 1 < urls.length;
   const handlers = useStallTimer(
     uri,
-    canFail ? STALL_MS : CONTENT_LIMIT,
+    canFail ? STALL_MS : CONTENT_TIMEOUT_MS,
     canFail ? markFailed : () => setStalledUri(uri),
   );
-  if (!uri || uri === stalledUri) return otherwise ?? <View style={rest.style as ViewStyle} />;
+  if (!uri || uri === stalledUri) return fallback ?? <View style={rest.style as ViewStyle} />;
   return <Image {...rest} {...handlers} source={{ uri, cache }} onError={markFailed} />;
 }

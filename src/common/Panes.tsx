@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useState } from 'react';
 import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { usePageInView } from '#app/navigation/navigators/index.ts';
+import { useIsPageFocused } from '#app/navigation/navigators/index.ts';
 import { Icon, Navigation } from '#packages/kavuni-ui/index.ts';
 import { SIDE_INSET } from '#packages/kavuni-ui/navigation/measures.ts';
 import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
@@ -40,7 +40,7 @@ export function Panes({ active, list, children }: PanesProps) {
     setPageOpen(false);
   };
   const closePage = hiddenPane === 'list' ? showList : undefined;
-  useBackKey(usePageInView() ? closePage : undefined);
+  useBackKey(useIsPageFocused() ? closePage : undefined);
   usePageChange(hiddenPane);
   return (
     <View style={styles.panes}>

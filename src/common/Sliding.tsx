@@ -3,9 +3,9 @@ import { Animated } from 'react-native';
 
 interface SlidingProps extends ComponentProps<typeof Animated.View> {
   /** The natively driven value that moves the view. */
-  by: Animated.Value;
+  animatedValue: Animated.Value;
   /** Final `translateY` of the animation; `undefined` while the view is hidden or slides out. */
-  restsAt?: number;
+  finalTranslateY?: number;
 }
 
 /**
@@ -14,17 +14,19 @@ interface SlidingProps extends ComponentProps<typeof Animated.View> {
  * learns the position of a natively driven view only when the animation has ended. So this
  * component sets the final position beforehand.
  */
-export function Sliding({ by, restsAt, ...viewProps }: SlidingProps) {
-  // Until the animation's first step, `restsAt` would show the view at its final position.
+export function Sliding({ animatedValue, finalTranslateY, ...viewProps }: SlidingProps) {
+  // Until the animation's first step, `finalTranslateY` would show the view at its final position.
   const [isDriven, setDriven] = useState(false);
   useEffect(() => {
     if (isDriven) return;
-    const listener = by.addListener(() => setDriven(true));
-    return () => by.removeListener(listener);
-  }, [by, isDriven]);
+    const listener = animatedValue.addListener(() => setDriven(true));
+    return () => animatedValue.removeListener(listener);
+  }, [animatedValue, isDriven]);
   const finalPosition = isDriven &&
-    restsAt !== undefined && {
-      passthroughAnimatedPropExplicitValues: { style: { transform: [{ translateY: restsAt }] } },
+    finalTranslateY !== undefined && {
+      passthroughAnimatedPropExplicitValues: {
+        style: { transform: [{ translateY: finalTranslateY }] },
+      },
     };
   return <Animated.View {...viewProps} {...finalPosition} />;
 }

@@ -55,4 +55,4 @@ const subscribe = (listener: () => void) => {
   listeners.add(listener);
   return () => listeners.delete(listener);
 };
-export const useBarLook = () => useSyncExternalStore(subscribe, () => currentProps);
+export const useBarProps = () => useSyncExternalStore(subscribe, () => currentProps);

@@ -8,15 +8,15 @@ interface SteadyPressableProps extends Omit<PressableProps, 'onPressIn' | 'onPre
    * Id of the spoken text, for buttons that only speak. Quick repeated presses speak the text once.
    * A long press, for example to open a menu, is accepted even right after a press.
    */
-  says?: string;
+  spokenId?: string;
   /** Accepts quick repeated presses, as for "Delete". */
-  repeats?: boolean;
+  canRepeat?: boolean;
 }
 
 /** A button that ignores accidental presses by a trembling finger. */
 export function SteadyPressable({
-  says,
-  repeats,
+  spokenId,
+  canRepeat,
   onPress,
   onLongPress,
   ...rest
@@ -24,22 +24,23 @@ export function SteadyPressable({
   const buttonId = useId();
   return (
     <Pressable
-      pause={TREMOR_MS}
+      noticeMs={TREMOR_MS}
       {...rest}
-      onPressIn={pressGuard.touch}
-      onPressOut={pressGuard.leave}
+      onPressIn={pressGuard.touchStarted}
+      onPressOut={pressGuard.touchEnded}
       onPress={(event) => {
-        if (!pressGuard.isMeant(buttonId, event)) return;
-        if (says !== undefined && !pressGuard.says(`${buttonId}/${says}`, event)) return;
+        if (!pressGuard.shouldAccept(buttonId, event)) return;
+        if (spokenId !== undefined && !pressGuard.shouldSpeak(`${buttonId}/${spokenId}`, event))
+          return;
         onPress?.(event);
-        if (says === undefined && !repeats) pressGuard.pressed(buttonId, event);
+        if (spokenId === undefined && !canRepeat) pressGuard.recordPress(buttonId, event);
       }}
       onLongPress={
         onLongPress &&
         ((event) => {
-          if (!pressGuard.isMeant(buttonId, event)) return;
+          if (!pressGuard.shouldAccept(buttonId, event)) return;
           onLongPress(event);
-          pressGuard.pressed(buttonId, event, true);
+          pressGuard.recordPress(buttonId, event, true);
         })
       }
     />

@@ -5,7 +5,7 @@ import { colors, Dialog, TextButton } from '#packages/kavuni-ui/index.ts';
 import { WebPage } from '#packages/kavuni-ui/WebPage/index.ts';
 
 interface WebSheetProps {
-  address: string;
+  url: string;
   visible: boolean;
   /** The colour of the close button. */
   color?: string;
@@ -14,7 +14,7 @@ interface WebSheetProps {
 
 /** Shows a web page over the screen, such as the privacy policy. */
 export const WebSheet = ({
-  address,
+  url,
   visible,
   color = colors.blue.primary1,
   onClose,
@@ -30,7 +30,7 @@ export const WebSheet = ({
           onPress={() => onClose('button')}
         />
       </View>
-      <WebPage address={address} />
+      <WebPage url={url} />
     </SafeAreaView>
   </Dialog>
 );

@@ -1,15 +1,15 @@
 import { t } from '#i18n/lookup.ts';
-import { failureCode, failureText, isRefusedAs } from '#sdk/failure.ts';
+import { failureCode, failureText, hasStatus } from '#sdk/failure.ts';
 
-export { failureCode, failureText, isRefusedAs } from '#sdk/failure.ts';
+export { failureCode, failureText, hasStatus } from '#sdk/failure.ts';
 
 export const isOffline = (errorText: string): boolean =>
   ['networkError', 'Network request failed'].some((text) => errorText.includes(text)) ||
-  isRefusedAs(errorText, 'UNAVAILABLE', 'DEADLINE_EXCEEDED');
+  hasStatus(errorText, 'UNAVAILABLE', 'DEADLINE_EXCEEDED');
 
 /** Whether the service rejected the request for good: a retry would fail too. */
 export const isRefusedForGood = (error: unknown): boolean =>
-  isRefusedAs(error, 'NOT_FOUND', 'INVALID_ARGUMENT');
+  hasStatus(error, 'NOT_FOUND', 'INVALID_ARGUMENT');
 
 /** Whether the user cancelled a sign-in dialog. Some providers set only the error's code. */
 export const isCancelled = (error: unknown): boolean =>

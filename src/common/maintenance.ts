@@ -1,7 +1,7 @@
 import { t } from '#i18n/lookup.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
-import { tellGrownUpWithin } from './tellGrownUp.ts';
+import { alertParentWithin } from './tellGrownUp.ts';
 
 const SHOW_DELAY_MS = 3000;
 /** Duration of the maintenance that the alert announces. */
@@ -24,7 +24,7 @@ function remindLater(): void {
 function showAlert(): void {
   if (isShown) return;
   isShown = true;
-  tellGrownUpWithin(DURATION_MS, [
+  alertParentWithin(DURATION_MS, [
     t('kavuni.shared.maintenance.title'),
     t('kavuni.shared.maintenance.message'),
     [

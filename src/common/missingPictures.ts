@@ -1,5 +1,5 @@
 import { Image } from 'react-native';
-import { CONTENT_LIMIT, inTime } from '#sdk/inTime.ts';
+import { CONTENT_TIMEOUT_MS, withTimeout } from '#sdk/inTime.ts';
 
 const ROUND_MS = 10_000;
 /**
@@ -33,7 +33,7 @@ async function download(url: string): Promise<boolean> {
       requestId = id;
     });
     // iOS aborts by itself after this time. On Android, a hanging request blocks other images
-    await inTime(request, CONTENT_LIMIT);
+    await withTimeout(request, CONTENT_TIMEOUT_MS);
   } catch {
     Image.abortPrefetch?.(requestId);
     return false;

@@ -5,7 +5,7 @@ import { IS_ANDROID } from '#sdk/native/platform.ts';
  * length at that time and stops at its old end, so this function scrolls again two frames later.
  * Returns a function that cancels the second scroll.
  */
-export function moveWhenDrawn(scroll: () => void): () => void {
+export function scrollToNewContent(scroll: () => void): () => void {
   scroll();
   if (!IS_ANDROID) return () => {};
   let frame = requestAnimationFrame(() => {

@@ -2,7 +2,7 @@ import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
 import { watchAccount } from '#sdk/app.ts';
-import { UNKNOWN_FAMILY } from '#sdk/familyPictures.ts';
+import { UNKNOWN_FAMILY_ID } from '#sdk/familyPictures.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { ApiService } from '#sdk/rpc/clients.ts';
 import {
@@ -14,9 +14,14 @@ import {
   setItem,
   storage,
 } from '#sdk/storage/index.ts';
-import { bringBack, familiesAside, picturesHere, setAside } from '#sdk/storage/pictures.ts';
-import { readableJson } from '#sdk/storage/readable.ts';
-import { isRefusedAs } from './failure.ts';
+import {
+  getHiddenPictureOwners,
+  getVisiblePictures,
+  restorePictures,
+  setPictureAside,
+} from '#sdk/storage/pictures.ts';
+import { getJsonItem } from '#sdk/storage/readable.ts';
+import { hasStatus } from './failure.ts';
 
 const logger = createLogger('bootstrap.pictures');
 
@@ -24,7 +29,7 @@ const FOREIGN_IDS_KEY = 'left-behind';
 /** Stores the ids that `restoreForRemovedChildren` has already checked. */
 const CHECKED_IDS_KEY = 'asked-whose';
 
-const readForeignIds = () => readableJson<string[]>(FOREIGN_IDS_KEY);
+const readForeignIds = () => getJsonItem<string[]>(FOREIGN_IDS_KEY);
 
 interface Activity {
   id: string;
@@ -41,7 +46,7 @@ UNION ALL SELECT user_id, timestamp FROM ${RemoteUpdateTable} ORDER BY at`,
     .map(([id, at]) => ({ id, at })).value;
 
 /**
- * Sets aside other families' pictures: nobody sees them until `bringBack` restores them. The device
+ * Sets aside other families' pictures: nobody sees them until `restorePictures` restores them. The device
  * doesn't store whose a picture is. It is assumed to belong to whoever was active next, or else to
  * `defaultOwner`.
  */
@@ -50,9 +55,9 @@ function setAsideForeign(
   isForeign: (id: string) => boolean,
   defaultOwner?: string,
 ): void {
-  for (const picture of picturesHere()) {
+  for (const picture of getVisiblePictures()) {
     const owner = activity.find(({ at }) => at >= picture.createdAt)?.id ?? defaultOwner;
-    if (owner !== undefined && isForeign(owner)) setAside(picture, owner);
+    if (owner !== undefined && isForeign(owner)) setPictureAside(picture, owner);
   }
 }
 
@@ -62,9 +67,9 @@ function setAsideForeign(
  * account.
  */
 export function setAsideLeftoverPictures(): void {
-  if (getBlob(AccountKeys.profile) || !picturesHere().length) return;
+  if (getBlob(AccountKeys.profile) || !getVisiblePictures().length) return;
   const activity = readActivity() ?? [];
-  setAsideForeign(activity, () => true, activity.at(-1)?.id ?? UNKNOWN_FAMILY);
+  setAsideForeign(activity, () => true, activity.at(-1)?.id ?? UNKNOWN_FAMILY_ID);
 }
 
 /** Sets aside other families' pictures, as far as the device can tell, and stores `foreignIds`. */
@@ -74,8 +79,9 @@ function separatePictures(activity: Activity[], foreignIds: string[]): void {
   // Pictures older than this account are foreign too, even if nobody was active after them.
   const accountCreatedAt = unsafeLongAsNumber(store.getState().common.profile?.createdAt);
   const lastForeign = activity.findLast(({ id }) => isForeign(id));
-  for (const picture of picturesHere())
-    if (lastForeign && picture.createdAt < accountCreatedAt) setAside(picture, lastForeign.id);
+  for (const picture of getVisiblePictures())
+    if (lastForeign && picture.createdAt < accountCreatedAt)
+      setPictureAside(picture, lastForeign.id);
   setItem(FOREIGN_IDS_KEY, JSON.stringify(foreignIds));
 }
 
@@ -84,7 +90,7 @@ async function isChildOf(accountId: string, childId: string): Promise<boolean | 
   try {
     return (await new ApiService().getChild({ childId })).parentId === accountId;
   } catch (error) {
-    if (isRefusedAs(error, 'NOT_FOUND', 'PERMISSION_DENIED', 'INVALID_ARGUMENT')) return false;
+    if (hasStatus(error, 'NOT_FOUND', 'PERMISSION_DENIED', 'INVALID_ARGUMENT')) return false;
     logger.info(
       'failed to find out whose pictures were set aside, retrying at the next start:',
       error,
@@ -100,8 +106,8 @@ async function isChildOf(accountId: string, childId: string): Promise<boolean | 
  */
 async function restoreForRemovedChildren(accountId: string): Promise<void> {
   const hasLeftAccount = watchAccount();
-  const checkedIds = readableJson<string[]>(CHECKED_IDS_KEY) ?? [];
-  for (const id of familiesAside()) {
+  const checkedIds = getJsonItem<string[]>(CHECKED_IDS_KEY) ?? [];
+  for (const id of getHiddenPictureOwners()) {
     if (checkedIds.includes(id)) continue;
     const isOurs = await isChildOf(accountId, id);
     if (hasLeftAccount()) return;
@@ -110,7 +116,7 @@ async function restoreForRemovedChildren(accountId: string): Promise<void> {
       const activity = readActivity();
       const foreignIds = readForeignIds();
       if (!activity || !foreignIds) continue;
-      bringBack((family) => family === id);
+      restorePictures((family) => family === id);
       // Some of the restored pictures may be another family's.
       separatePictures(
         activity,
@@ -131,7 +137,7 @@ async function restoreForRemovedChildren(accountId: string): Promise<void> {
 export function separateForeignData(): void {
   const accountId = store.getState().config.session?.profileID ?? '';
   const isOurs = (id: string) => id === accountId || findChild(id) !== undefined;
-  bringBack(isOurs);
+  restorePictures(isOurs);
   const activity = readForeignIds() ? undefined : readActivity();
   if (activity) {
     const ids = new Set(activity.map(({ id }) => id));
@@ -147,4 +153,4 @@ export const mayBeOurs = (id: string): boolean => !readForeignIds()?.includes(id
 
 /** Whether the service rejected a request because the child was deleted or is another family's. */
 export const isDeletedOrForeign = (id: string, error: unknown): boolean =>
-  isRefusedAs(error, 'NOT_FOUND') || (isRefusedAs(error, 'PERMISSION_DENIED') && !mayBeOurs(id));
+  hasStatus(error, 'NOT_FOUND') || (hasStatus(error, 'PERMISSION_DENIED') && !mayBeOurs(id));

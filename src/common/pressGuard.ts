@@ -1,5 +1,9 @@
 import type { GestureResponderEvent } from 'react-native';
-import { FINGERTIP, touchTime, trackShownAt } from '#packages/kavuni-ui/press/secondPress.ts';
+import {
+  SAME_SPOT_DISTANCE,
+  touchTime,
+  trackShownAt,
+} from '#packages/kavuni-ui/press/secondPress.ts';
 
 /** Repeated presses of a card within this time speak its word only once. */
 const REPEATED_WORD_MS = 1000;
@@ -35,13 +39,13 @@ export function createPressGuard(now = currentTime) {
     isLongPressHeld = false;
   }
   return {
-    leave: touchEnded,
+    touchEnded,
     /** Call on press in. */
-    touch(press?: Press): void {
+    touchStarted(press?: Press): void {
       isLongPressHeld = false;
       touchedAt = touchTime(press, now());
     },
-    isMeant(button: string, press?: Press): boolean {
+    shouldAccept(button: string, press?: Press): boolean {
       const position = positionOf(press);
       if (position) touchEnded(press);
       // The start of the touch counts: a slow press may last longer than `TREMOR_MS`
@@ -51,11 +55,11 @@ export function createPressGuard(now = currentTime) {
         position &&
         lastPress.position &&
         Math.hypot(position.x - lastPress.position.x, position.y - lastPress.position.y) <
-          FINGERTIP;
+          SAME_SPOT_DISTANCE;
       return button !== lastPress.button && !isNear;
     },
     /** Call after a button's action, which may have put another button in its place. */
-    pressed(button: string, press?: Press, isLongPress = false): void {
+    recordPress(button: string, press?: Press, isLongPress = false): void {
       const newPress = { button, position: positionOf(press), at: now() };
       lastPress = newPress;
       isLongPressHeld = isLongPress;
@@ -64,7 +68,7 @@ export function createPressGuard(now = currentTime) {
       }, now);
     },
     /** Whether to speak a word: false if it was last spoken less than `REPEATED_WORD_MS` ago. */
-    says(word: string, press?: Press): boolean {
+    shouldSpeak(word: string, press?: Press): boolean {
       const pressedAt = touchTime(press, now());
       if (pressedAt - (spokenAt.get(word) ?? Number.NEGATIVE_INFINITY) < REPEATED_WORD_MS)
         return false;

@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
 import { navigationPush } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
-import { tellGrownUp } from '#common/tellGrownUp.ts';
+import { alertParent } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Profile, ProfileAction } from '#messages/generated/apipb/profile.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
@@ -91,7 +91,7 @@ export const showAlert: ActionHandler = (action, done) => {
   const buttons = [button('positive', positiveButtonText || t('ok'), payload.positiveButtonURL)];
   if (negativeButtonText)
     buttons.unshift(button('negative', negativeButtonText, payload.negativeButtonURL));
-  tellGrownUp(title, subtitle, buttons, { cancelable: false });
+  alertParent(title, subtitle, buttons, { cancelable: false });
 };
 
 export const refreshToken: ActionHandler = async (action, done) => {

@@ -1,19 +1,19 @@
 import { Alert } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { closeParentalGate, forgetAccount, navigationPush, setSession } from '#app/actions.ts';
+import { clearAccountState, closeParentalGate, navigationPush, setSession } from '#app/actions.ts';
 import { AUTHORIZATION_PARENT, AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { passGate } from '#app/gate/actions.ts';
 import { createUrl } from '#app/navigation/appUrl.ts';
 import { store } from '#app/store/index.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { Session } from '#sdk/session/index.ts';
-import { pretend } from '../../shell/testing/device.ts';
+import { mockDevice } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
-import { tellGrownUp, tellGrownUpWithin } from './tellGrownUp.ts';
-import { markWithChild } from './withChild.ts';
+import { alertParent, alertParentWithin } from './tellGrownUp.ts';
+import { markExerciseOpen } from './withChild.ts';
 
 installTestHost();
-pretend();
+mockDevice();
 
 const alert = vi.spyOn(Alert, 'alert');
 const shownTitles = () => alert.mock.calls.map(([title]) => title);
@@ -85,16 +85,16 @@ test.each([
   ],
 ] as const)('an alert %s', (_where, prepare, isShown) => {
   prepare();
-  tellGrownUp('Not saved');
+  alertParent('Not saved');
   expect(shownTitles()).toEqual(isShown ? ['Not saved'] : []);
 });
 
 test('shows held alerts one by one, without duplicates, when a grown-up has passed the gate', async () => {
   openPage('/child?page=home');
   const onRead = vi.fn();
-  tellGrownUp('Not saved', 'no network');
-  tellGrownUp('News', 'of today', [{ text: 'Later' }, { text: 'Read', onPress: onRead }]);
-  tellGrownUp('Not saved', 'no network');
+  alertParent('Not saved', 'no network');
+  alertParent('News', 'of today', [{ text: 'Later' }, { text: 'Read', onPress: onRead }]);
+  alertParent('Not saved', 'no network');
   openPage('/family/settings');
   store.dispatch(closeParentalGate());
   // This gate only protects a page of child mode: passing it doesn't count.
@@ -118,8 +118,8 @@ test('shows held alerts one by one, without duplicates, when a grown-up has pass
 
 test('discards held alerts when their time limit has passed', async () => {
   openPage('/child');
-  tellGrownUpWithin(60_000, ['Back in a minute']);
-  tellGrownUpWithin(600_000, ['Back in ten minutes']);
+  alertParentWithin(60_000, ['Back in a minute']);
+  alertParentWithin(600_000, ['Back in ten minutes']);
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 300_000);
   setParent(true);
   openPage('/family');
@@ -130,8 +130,8 @@ test('discards held alerts when their time limit has passed', async () => {
 
 test('keeps holding the other alerts when a button of the first one opens child mode', async () => {
   openPage('/child');
-  tellGrownUp('Play?', '', [{ text: 'Yes', onPress: () => openPage('/child') }]);
-  tellGrownUp('Not saved');
+  alertParent('Play?', '', [{ text: 'Yes', onPress: () => openPage('/child') }]);
+  alertParent('Not saved');
   setParent(true);
   openPage('/family');
   await settle();
@@ -147,8 +147,8 @@ test('keeps holding the other alerts when a button of the first one opens child 
 test('discards held alerts when another account signs in', async () => {
   openPage('/child');
   const onDismiss = vi.fn();
-  tellGrownUp('Leave the account?', '', [], { cancelable: true, onDismiss });
-  store.dispatch(forgetAccount());
+  alertParent('Leave the account?', '', [], { cancelable: true, onDismiss });
+  store.dispatch(clearAccountState());
   signIn('p2');
   setParent(true);
   openPage('/family');
@@ -160,9 +160,9 @@ test('discards held alerts when another account signs in', async () => {
 test('holds the alert about a sign-out until the game is closed', async () => {
   openPage('/child');
   setInGame(true);
-  store.dispatch(forgetAccount());
+  store.dispatch(clearAccountState());
   openPage('/boarding');
-  tellGrownUp('You were signed out');
+  alertParent('You were signed out');
   expect(shownTitles()).toEqual([]);
   setInGame(false);
   await settle();
@@ -170,9 +170,9 @@ test('holds the alert about a sign-out until the game is closed', async () => {
 });
 
 test('holds alerts until all exercises are closed', async () => {
-  const closeExercise = markWithChild();
-  tellGrownUp('News');
-  const closeNextExercise = markWithChild();
+  const closeExercise = markExerciseOpen();
+  alertParent('News');
+  const closeNextExercise = markExerciseOpen();
   closeExercise();
   closeExercise();
   await settle();

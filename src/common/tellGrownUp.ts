@@ -57,11 +57,11 @@ function showNext(): void {
  * If somebody signs out or in before that, the alert is discarded and its `onDismiss` is called, on
  * iOS too.
  */
-export const tellGrownUp: typeof Alert.alert = (...alertArguments) =>
-  tellGrownUpWithin(Infinity, alertArguments);
+export const alertParent: typeof Alert.alert = (...alertArguments) =>
+  alertParentWithin(Infinity, alertArguments);
 
-/** Like `tellGrownUp`, but discards the alert when it has been held for longer than `limit` ms. */
-export function tellGrownUpWithin(limit: number, alertArguments: AlertArguments): void {
+/** Like `alertParent`, but discards the alert when it has been held for longer than `limit` ms. */
+export function alertParentWithin(limit: number, alertArguments: AlertArguments): void {
   if (!isWithChild()) {
     Alert.alert(...alertArguments);
     return;

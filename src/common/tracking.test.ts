@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { type Pretend, pretend } from '../../shell/testing/device.ts';
+import { type DeviceOptions, mockDevice } from '../../shell/testing/device.ts';
 
-test.each<[string, Pretend, string, boolean, string[]]>([
+test.each<[string, DeviceOptions, string, boolean, string[]]>([
   ['shows no dialog on Android', { platform: 'android' }, 'notDetermined', false, []],
   [
     'shows the dialog on iOS and reports the decision',
@@ -26,7 +26,7 @@ test.each<[string, Pretend, string, boolean, string[]]>([
   ],
 ])('%s', async (_, device, status, isShown, reported) => {
   vi.resetModules();
-  const calls = pretend(device);
+  const calls = mockDevice(device);
   const { NativeModules } = await import('react-native');
   Object.assign(NativeModules.KavuniTrackingTransparency ?? {}, {
     trackingAuthorizationStatus: async () => status,

@@ -3,14 +3,14 @@ import { AppState, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
-import { useAnswer } from './useAnswer.ts';
-import { useWhileMissing } from './useWhileMissing.ts';
+import { useRequest } from './useAnswer.ts';
+import { useFetchWhileMissing } from './useWhileMissing.ts';
 
 const request = vi.fn(async () => new Date().getDate());
 
 function ResultText() {
-  const result = useAnswer(request, []);
-  return <Text testID="shown">{result?.answer ?? (result?.error ? 'failed' : 'waiting')}</Text>;
+  const result = useRequest(request, []);
+  return <Text testID="shown">{result?.response ?? (result?.error ? 'failed' : 'waiting')}</Text>;
 }
 
 const shownText = () => screen.getByTestId('shown').textContent;
@@ -59,7 +59,7 @@ test('retries about once a minute while offline, and at once when the app return
 test('repeats a request with growing delays while its data is missing', async () => {
   vi.useFakeTimers();
   const fetch = vi.fn(async () => {});
-  renderHook(() => useWhileMissing(true, fetch));
+  renderHook(() => useFetchWhileMissing(true, fetch));
   await advance(45_000);
   expect(fetch).toHaveBeenCalledTimes(3);
   vi.useRealTimers();

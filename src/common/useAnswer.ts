@@ -4,7 +4,7 @@ import { retryLater } from './retryLater.ts';
 import { useToday } from './useToday.ts';
 
 export interface Result<T> {
-  answer?: T;
+  response?: T;
   error?: unknown;
 }
 
@@ -15,7 +15,7 @@ export interface Result<T> {
  * until the new one arrives. Failed requests are retried, so that the page fills when the network
  * is back.
  */
-export function useAnswer<T>(
+export function useRequest<T>(
   request: () => Promise<T>,
   inputs: readonly string[],
   visit = 0,
@@ -33,11 +33,11 @@ export function useAnswer<T>(
     let cancelRetry: (() => void) | undefined;
     const send = (tries: number) =>
       latest.current().then(
-        (answer) => isCurrent && setResult({ key, answer }),
+        (response) => isCurrent && setResult({ key, response }),
         (error) => {
           if (!isCurrent) return;
           setResult((previous) =>
-            previous?.key === key && previous.answer !== undefined ? previous : { key, error },
+            previous?.key === key && previous.response !== undefined ? previous : { key, error },
           );
           cancelRetry = retryLater(send, tries + 1);
         },

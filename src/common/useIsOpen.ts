@@ -1,13 +1,13 @@
 import { type RefObject, useEffect, useRef } from 'react';
 
 /** Returns a ref that is true while the component is mounted, for checks after a request. */
-export function useIsOpen(): Readonly<RefObject<boolean>> {
-  const isOpen = useRef(true);
+export function useIsMounted(): Readonly<RefObject<boolean>> {
+  const isMounted = useRef(true);
   useEffect(() => {
-    isOpen.current = true;
+    isMounted.current = true;
     return () => {
-      isOpen.current = false;
+      isMounted.current = false;
     };
   }, []);
-  return isOpen;
+  return isMounted;
 }

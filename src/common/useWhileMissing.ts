@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { retryLater } from './retryLater.ts';
 
 /** Repeats `fetch`, with growing delays, until `isMissing` is false. */
-export function useWhileMissing(isMissing: boolean, fetch: () => Promise<unknown>): void {
+export function useFetchWhileMissing(isMissing: boolean, fetch: () => Promise<unknown>): void {
   const latest = useRef(fetch);
   latest.current = fetch;
   useEffect(() => {

@@ -11,7 +11,7 @@ export function say(text: string, options?: SpeechOptions): void {
 }
 
 /** Stops speaking and clears the queue. */
-export function hush(): void {
+export function stopSpeaking(): void {
   tts.stop();
   queueEndsAt = 0;
 }

@@ -1,10 +1,10 @@
 import { store } from '#app/store/index.ts';
-import { timeOfLargeCall } from '#sdk/accounts/index.ts';
+import { getLargeCallTimeLeft } from '#sdk/accounts/index.ts';
 import { watchAccount } from '#sdk/app.ts';
-import { ANSWER_LIMIT, inTime, isNoAnswer } from '#sdk/inTime.ts';
+import { isTimeout, RESPONSE_TIMEOUT_MS, withTimeout } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { countAnswers } from '#sdk/rpc/transport.ts';
-import { isRefusedAs, isRefusedForGood } from './failure.ts';
+import { countResponses } from '#sdk/rpc/transport.ts';
+import { hasStatus, isRefusedForGood } from './failure.ts';
 
 const logger = createLogger('waiting');
 const RETRY_MS = 60_000;
@@ -37,7 +37,7 @@ interface Sender {
 
 const senders: Sender[] = [];
 
-export const isWaiting = (): boolean => senders.some((sender) => sender.hasUnsent());
+export const hasUnsent = (): boolean => senders.some((sender) => sender.hasUnsent());
 
 /** Calls `giveUp` if the service has rejected an item for good. Returns whether it did. */
 function giveUpIfRejected(error: unknown, giveUp?: () => void): boolean {
@@ -70,7 +70,7 @@ interface ItemSender<T> {
   /** Deletes an item that the service has rejected for good. */
   giveUp(item: T, error: unknown): void;
   /** The item's queue, such as a game id. If an item fails, later ones of its queue must wait. */
-  kindOf(item: T): string;
+  queueOf(item: T): string;
 }
 
 /**
@@ -79,16 +79,16 @@ interface ItemSender<T> {
  * Throws if a request fails with one of `STOPPING_CODES`, or if it fails and the user has left the
  * account.
  */
-export async function sendEach<T>(items: readonly T[], { send, giveUp, kindOf }: ItemSender<T>) {
+export async function sendEach<T>(items: readonly T[], { send, giveUp, queueOf }: ItemSender<T>) {
   const hasLeftAccount = watchAccount();
   const blockedQueues = new Set<string>();
   for (const item of items) {
-    if (blockedQueues.has(kindOf(item))) continue;
+    if (blockedQueues.has(queueOf(item))) continue;
     try {
       await send(item);
     } catch (error) {
-      if (hasLeftAccount() || isRefusedAs(error, ...STOPPING_CODES)) throw error;
-      if (!giveUpIfRejected(error, () => giveUp(item, error))) blockedQueues.add(kindOf(item));
+      if (hasLeftAccount() || hasStatus(error, ...STOPPING_CODES)) throw error;
+      if (!giveUpIfRejected(error, () => giveUp(item, error))) blockedQueues.add(queueOf(item));
     }
   }
 }
@@ -105,7 +105,7 @@ export function registerSender(unsent: UnsentData): (savedItem?: string) => Prom
   let lastRun: Promise<void> = Promise.resolve();
   let nextRun: Promise<void> | undefined;
   let savedSinceLastRun = new Set<string>();
-  const hasUnsent = () => unsent.owners().some((id) => unsent.isOurs?.(id) ?? true);
+  const hasOwnUnsent = () => unsent.owners().some((id) => unsent.isOurs?.(id) ?? true);
   const run = async () => {
     nextRun = undefined;
     const justSaved = savedSinceLastRun;
@@ -114,9 +114,9 @@ export function registerSender(unsent: UnsentData): (savedItem?: string) => Prom
     const owners = unsent.owners();
     if (!owners.length) return;
     await Promise.all(owners.map((id) => sendAllOf(unsent, id, justSaved)));
-    if (!hasUnsent()) return;
+    if (!hasOwnUnsent()) return;
     clearTimeout(retryTimer);
-    retryTimer = setTimeout(sendWaiting, RETRY_MS);
+    retryTimer = setTimeout(sendUnsent, RETRY_MS);
   };
   const send = (savedItem?: string) => {
     if (savedItem) savedSinceLastRun.add(savedItem);
@@ -127,12 +127,12 @@ export function registerSender(unsent: UnsentData): (savedItem?: string) => Prom
     lastRun = nextRun;
     return nextRun;
   };
-  senders.push({ hasUnsent, send });
+  senders.push({ hasUnsent: hasOwnUnsent, send });
   return send;
 }
 
 /** Sends all unsent data. Kinds are sent in parallel, so a hanging request delays only its kind. */
-export async function sendWaiting(): Promise<void> {
+export async function sendUnsent(): Promise<void> {
   clearTimeout(retryTimer);
   await Promise.all(senders.map(({ send }) => send()));
 }
@@ -140,29 +140,30 @@ export async function sendWaiting(): Promise<void> {
 /** Waits until the work is finished or the services stop responding. */
 async function waitWhileResponding(work: Promise<void>): Promise<void> {
   const finishesWithin = (limit: number) =>
-    inTime(work, limit).then(
+    withTimeout(work, limit).then(
       () => true,
       () => false,
     );
-  for (let answerCount = -1; answerCount !== countAnswers(); ) {
-    answerCount = countAnswers();
-    if (await finishesWithin(ANSWER_LIMIT)) return;
+  for (let responseCount = -1; responseCount !== countResponses(); ) {
+    responseCount = countResponses();
+    if (await finishesWithin(RESPONSE_TIMEOUT_MS)) return;
     // The upload of a drawing gets no response until it is complete.
-    if (answerCount === countAnswers() && (await finishesWithin(timeOfLargeCall()))) return;
+    if (responseCount === countResponses() && (await finishesWithin(getLargeCallTimeLeft())))
+      return;
   }
 }
 
 async function sendAll(): Promise<void> {
-  const answerCount = countAnswers();
-  await waitWhileResponding(sendWaiting());
+  const responseCount = countResponses();
+  await waitWhileResponding(sendUnsent());
   // Some responses have arrived, so the network works: send once more what has failed.
-  if (isWaiting() && answerCount !== countAnswers()) await waitWhileResponding(sendWaiting());
+  if (hasUnsent() && responseCount !== countResponses()) await waitWhileResponding(sendUnsent());
 }
 
 /** Tries to send all unsent data before a sign-out. Returns whether this account has none left. */
-export async function sendBeforeLeaving(): Promise<boolean> {
-  await inTime(sendAll(), SIGN_OUT_LIMIT_MS).catch(() => {});
-  return !isWaiting();
+export async function sendBeforeSignOut(): Promise<boolean> {
+  await withTimeout(sendAll(), SIGN_OUT_LIMIT_MS).catch(() => {});
+  return !hasUnsent();
 }
 
 /**
@@ -184,7 +185,7 @@ export async function sendOnce<T>(
   try {
     return await call(onSend);
   } catch (error) {
-    if (!isNoAnswer(error)) saveSentAt(undefined);
+    if (!isTimeout(error)) saveSentAt(undefined);
     throw error;
   }
 }

@@ -28,7 +28,7 @@ export function isWithChild(): boolean {
 }
 
 /** Reports an open exercise to `isWithChild`. Returns a function to call when it closes. */
-export function markWithChild(): () => void {
+export function markExerciseOpen(): () => void {
   const exercise = {};
   openExercises.add(exercise);
   notify();

@@ -18,7 +18,8 @@ export const savesFlowState = Edition.select({ kavuni: true, relva: true }) ?? f
 const isSpeechApp = App.select({ speech: true }) ?? false;
 const isFamilyApp = App.select({ kavuni: true }) ?? false;
 
-export const scheduleLeaveNotification = (kind: string): void => testApp.schedule(kind);
+export const scheduleLeaveNotification = (kind: string): void =>
+  testApp.scheduleLeaveNotification(kind);
 
 export function setFlowState(childId: string | undefined, state: string): void {
   if (savesFlowState && childId) changeFlowState(childId, state);
@@ -52,7 +53,7 @@ export function createCurriculum(childId: string | undefined, tags: Record<strin
 
 export function openCatalog(childId: string | undefined): void {
   if (isSpeechApp) {
-    testApp.endNotice?.();
+    testApp.clearLeaveNotification?.();
     reset('Home');
     return;
   }

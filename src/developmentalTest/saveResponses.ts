@@ -7,7 +7,7 @@ import type { Child } from '#messages/generated/apipb/child.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
-import { keptByChild } from '#sdk/storage/keptByChild.ts';
+import { createJsonStore } from '#sdk/storage/keptByChild.ts';
 import { ageBands, bandsForAge } from './ageBands.ts';
 import { rangeEndOf } from './ageRanges.ts';
 import type { Answers } from './flowPages.ts';
@@ -53,7 +53,7 @@ const answersSnapshot = (childInfo: Child['childInfo']): string =>
       .sort(),
   );
 
-const unsentTests = keptByChild<UnsentTest>('unsent-test');
+const unsentTests = createJsonStore<UnsentTest>('unsent-test');
 
 const deleteUnsent = (childId: string): void => unsentTests.set(childId, undefined);
 
@@ -79,7 +79,7 @@ async function sendUnsent(childId: string, justSaved: ReadonlySet<string>): Prom
 
 /** Sends the unsent answers of all children. */
 export const sendAnswers = registerSender({
-  owners: unsentTests.children,
+  owners: unsentTests.getIds,
   send: sendUnsent,
   giveUp: deleteUnsent,
 });

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
-import { navigationReset, underGate } from '#app/actions.ts';
+import { keepGateOpen, navigationReset } from '#app/actions.ts';
 import { findChild } from '#app/common/findChild.ts';
 import { url } from '#app/navigation/address.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
-import { hasMadeTest } from '#children/flowState.ts';
+import { hasFinishedTest } from '#children/flowState.ts';
 
 function isTestCompleted(childId: string | undefined): boolean {
   const child = childId ? findChild(childId) : undefined;
-  return child !== undefined && hasMadeTest(child);
+  return child !== undefined && hasFinishedTest(child);
 }
 
 /** Closes a test that is not started yet when the account reports that another device has finished it. */
@@ -20,6 +20,8 @@ export function useLeaveIfFinishedElsewhere(childId: string | undefined, isStart
   useEffect(() => {
     if (isStarted || wasCompleted || !accountFlowState || !isTestCompleted(childId)) return;
     const { navigation } = store.getState();
-    dispatch(navigationReset(underGate(url('/lp_prepare'), navigation.url), 'developmentalTest'));
+    dispatch(
+      navigationReset(keepGateOpen(url('/lp_prepare'), navigation.url), 'developmentalTest'),
+    );
   }, [childId, isStarted, wasCompleted, accountFlowState, dispatch]);
 }

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { Language } from '#i18n/languages.ts';
-import { type Pretend, pretend } from '../../shell/testing/device.ts';
+import { type DeviceOptions, mockDevice } from '../../shell/testing/device.ts';
 
 // The settings screens take long to load, and this tests only the tabs.
 vi.mock('#settings/index.tsx', () => ({ SettingsRoutes: () => null }));
@@ -10,16 +10,17 @@ test.each([
   [{}, 'de', 'Analytics Catalog Settings'],
   [{ edition: 'kid' }, 'en', 'Analytics Catalog Settings'],
   [{ edition: 'corvanta' }, 'tr', 'Analytics Catalog Wiki SoluVaren Settings'],
-] satisfies [Pretend, Language, string][])(
+] satisfies [DeviceOptions, Language, string][])(
   'device %o, language "%s": shows the tabs %s, also after a change of language',
   async (device, language, tabs) => {
     vi.resetModules();
-    pretend(device);
+    mockDevice(device);
     const { store } = await import('#app/store/index.ts');
-    const { innerOf } = await import('#app/navigation/navigators/table.ts');
+    const { getInnerNavigator } = await import('#app/navigation/navigators/table.ts');
     const { getRootRoutes } = await import('./routes.tsx');
     store.dispatch({ type: 'CommonLanguage', language });
-    const tabNames = () => Object.keys(innerOf(getRootRoutes(), 'Tab')?.routes ?? {}).join(' ');
+    const tabNames = () =>
+      Object.keys(getInnerNavigator(getRootRoutes(), 'Tab')?.routes ?? {}).join(' ');
     expect(tabNames()).toBe(tabs);
     store.dispatch({ type: 'CommonLanguage', language: 'fr' });
     expect(tabNames()).toBe(tabs);
@@ -28,7 +29,7 @@ test.each([
 
 test('shows the blog tab to an English account that signs in after a French one', async () => {
   vi.resetModules();
-  pretend();
+  mockDevice();
   const { store } = await import('#app/store/index.ts');
   const { setSession } = await import('#app/actions.ts');
   const { Session } = await import('#sdk/session/index.ts');

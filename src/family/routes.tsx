@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { IS_IOS, IS_IPAD, IS_IPAD_OS, IS_X } from '#app/constants/layout.ts';
-import { settleBlogTab } from '#app/navigation/blogTab.ts';
+import { decideBlogTab } from '#app/navigation/blogTab.ts';
 import {
   createBottomTabNavigator,
   createStackNavigator,
@@ -124,7 +124,7 @@ let cached: { hasBlog: boolean; routes: Navigator } | undefined;
  * change them. The boards' settings are passed in, since this folder may not import the boards.
  */
 export function getRootRoutes(boardSettings?: Navigator): Navigator {
-  const hasBlog = settleBlogTab();
+  const hasBlog = decideBlogTab();
   if (cached?.hasBlog !== hasBlog)
     cached = { hasBlog, routes: createRoutes(hasBlog, boardSettings) };
   return cached.routes;

@@ -10,11 +10,11 @@ import type { GameRelease } from '#messages/generated/apipb/game.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
-import { CONTENT_LIMIT } from '#sdk/inTime.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { capabilities, deviceinfo } from '#sdk/native/device.ts';
 import { IS_ANDROID, OPERATING_SYSTEM } from '#sdk/native/platform.ts';
-import { refuseAnswer } from '#sdk/refuseAnswer.ts';
+import { rejectResponse } from '#sdk/refuseAnswer.ts';
 import { RegistryService } from '#sdk/rpc/clients.ts';
 import { cacheCategories, cachedGames, cacheGames, prepGamesLite } from '#sdk/storage/index.ts';
 import { gamesDir, mapRemoteUrlFromPackage } from './packages.ts';
@@ -69,7 +69,9 @@ async function fetchGames(language: string): Promise<GameRelease[]> {
     deviceOs: OPERATING_SYSTEM,
     appEdition: deviceinfo.edition,
   };
-  const { games } = await new RegistryService().getAllGames(request, { timeout: CONTENT_LIMIT });
+  const { games } = await new RegistryService().getAllGames(request, {
+    timeout: CONTENT_TIMEOUT_MS,
+  });
   cacheGames(games);
   return games;
 }
@@ -81,7 +83,7 @@ export const fetchGamesAndCategories =
       logger.log('fetchCategories');
       const { categories } = await new RegistryService().listCategories(
         {},
-        { timeout: CONTENT_LIMIT },
+        { timeout: CONTENT_TIMEOUT_MS },
       );
       cacheCategories(categories);
       dispatch({ type: 'CategoriesSuccess', categories });
@@ -120,7 +122,7 @@ export const updateGameActiveStatuses =
 const applyResponse =
   (response: Child, gameId: string): AppThunk =>
   (dispatch, getState) => {
-    if (!entryOf(response, gameId)) refuseAnswer('the response does not contain the game');
+    if (!entryOf(response, gameId)) rejectResponse('the response does not contain the game');
     // The store may already have a newer response.
     const childGame = entryOf(findChild(response.id) ?? response, gameId);
     // If another child was selected during the request, the records are now that child's: don't change them.

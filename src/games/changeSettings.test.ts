@@ -21,7 +21,7 @@ async function start() {
   appStateListeners.mockClear();
   const { store } = await import('#app/store/index.ts');
   const { newAccountsApi, signOut } = await import('#sdk/accounts/index.ts');
-  const { forgetAccount, selectChild, setSession, updateChildren } = await import(
+  const { clearAccountState, selectChild, setSession, updateChildren } = await import(
     '#app/actions.ts'
   );
   const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
@@ -60,7 +60,7 @@ async function start() {
     signOut,
     selectBen: () => store.dispatch(selectChild(ben)),
     refresh: () => api.children(parentId),
-    forgetAccount: () => store.dispatch(forgetAccount()),
+    clearAccount: () => store.dispatch(clearAccountState()),
     listGame: (gameId: string, visibleName: string) =>
       store.dispatch({
         type: 'GamesSetList',
@@ -135,15 +135,15 @@ test('shows no alert for changes made offline, and sends them after a restart', 
   firstRun.changeSettings(firstRun.ann, 'g3', { speed: 2 }, { onFailed, tellFailure });
   firstRun.changeSettings(firstRun.ann, 'g3', { voice: false }, { onFailed });
   await vi.waitFor(() => expect(onFailed).toHaveBeenCalledTimes(3));
-  await firstRun.sendWaiting();
+  await firstRun.sendUnsent();
   expect(onFailed).toHaveBeenCalledTimes(3);
   expect(firstRun.alerts).not.toHaveBeenCalled();
   expect(tellFailure).not.toHaveBeenCalled();
 
-  const { ann, serviceSettings, unsentSettings, sendWaiting, alerts } = await start();
+  const { ann, serviceSettings, unsentSettings, sendUnsent, alerts } = await start();
   expect(unsentSettings(ann, 'g3')).toEqual({ speed: 2, voice: false });
   phone.backend.faults.clear();
-  await sendWaiting();
+  await sendUnsent();
   expect(await serviceSettings(ann, 'g3')).toEqual({ speed: 2, voice: false });
   expect(unsentSettings(ann, 'g3')).toEqual({});
   expect(alerts).not.toHaveBeenCalled();
@@ -163,17 +163,17 @@ test.each([
   changeSettings(ann, gameId, { speed: 2 }, { onFailed });
   await vi.waitFor(() => expect(onFailed).toHaveBeenCalled());
   changeSettings(ann, gameId, { speed: 1 });
-  await app.sendWaiting();
+  await app.sendUnsent();
   phone.backend.faults.clear();
   if (otherSpeed) await changeOnOtherDevice(gameId, { speed: otherSpeed, voice: false });
-  await app.sendWaiting();
+  await app.sendUnsent();
   expect(unsentSettings(ann, gameId)).toEqual({});
   expect(await serviceSettings(ann, gameId)).toEqual({ speed: expected, voice: !otherSpeed });
 });
 
 test('sends a new change only after the running request has finished', async () => {
   const { ann, changeSettings, saveRequests, sentSettings, unsentSettings } = await start();
-  const heldRequest = phone.silence(SAVE_METHOD);
+  const heldRequest = phone.holdRequest(SAVE_METHOD);
   changeSettings(ann, 'g4', { speed: 1 });
   vi.advanceTimersByTime(2000);
   const release = await heldRequest;
@@ -192,7 +192,7 @@ test.each([
 ])(
   'shows an alert and discards a change that the service rejects %s',
   async (_case, isRetry, message) => {
-    const { alerts, ann, changeSettings, isWaiting, sendWaiting, unsentSettings, ...app } =
+    const { alerts, ann, changeSettings, hasUnsent, sendUnsent, unsentSettings, ...app } =
       await start();
     app.listGame('g5', 'My Day');
     const onFailed = vi.fn();
@@ -202,8 +202,8 @@ test.each([
     await vi.waitFor(() => expect(onFailed).toHaveBeenCalled());
     phone.backend.faults.clear();
     phone.backend.faults.set(SAVE_METHOD, { kind: 'fail', status: 3 });
-    await sendWaiting();
-    await vi.waitFor(() => expect(isWaiting()).toBe(false));
+    await sendUnsent();
+    await vi.waitFor(() => expect(hasUnsent()).toBe(false));
     expect(alerts.mock.calls).toEqual([['Failed', expect.stringMatching(message)]]);
     expect(unsentSettings(ann, 'g5')).toEqual({});
   },
@@ -215,19 +215,19 @@ test('discards unsent changes on sign-out, even if the same family signs in agai
   const onFailed = vi.fn();
   changeSettings(ann, 'g6', { speed: 1 }, { onFailed });
   await vi.waitFor(() => expect(onFailed).toHaveBeenCalled());
-  const heldRequest = phone.silence(`${API}/GetChild`);
+  const heldRequest = phone.holdRequest(`${API}/GetChild`);
   changeSettings(ann, 'g7', { speed: 1 });
   app.leaveApp();
   const release = await heldRequest;
   await signOut();
-  app.forgetAccount();
+  app.clearAccount();
   // A page that closes after the sign-out may still save its text field.
   changeSettings(ann, 'g8', { speed: 1 });
   release();
   phone.backend.faults.clear();
   await signIn();
   vi.advanceTimersByTime(5000);
-  await app.sendWaiting();
+  await app.sendUnsent();
   expect(saveRequests).not.toHaveBeenCalled();
   // Requests that fail because of the sign-out show no alert.
   expect(alerts).not.toHaveBeenCalled();

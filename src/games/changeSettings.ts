@@ -5,7 +5,7 @@ import { errorMessage, isRefusedForGood } from '#common/failure.ts';
 import { registerSender } from '#common/waiting.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
-import { keptByChild } from '#sdk/storage/keptByChild.ts';
+import { createJsonStore } from '#sdk/storage/keptByChild.ts';
 import { updateSettings } from './actions.ts';
 import { entryOf, readSettings, type Settings } from './savedData.ts';
 import { tellFailure } from './tellFailure.ts';
@@ -35,7 +35,7 @@ interface UnsentChanges {
   origins: Record<string, { madeAt: number; held: unknown[] }>;
 }
 
-const unsentStorage = keptByChild<UnsentChanges>('unsent-settings');
+const unsentStorage = createJsonStore<UnsentChanges>('unsent-settings');
 const keyOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
 
 /** In-memory copy of `unsentStorage`. Reloaded when the session changes, since a sign-out clears the storage. */
@@ -48,7 +48,7 @@ function allUnsent(): Map<string, UnsentChanges> {
   if (session !== cachedSession) {
     cachedSession = session;
     unsentCache = new Map(
-      unsentStorage.children().map((key) => [key, unsentStorage.get(key) as UnsentChanges]),
+      unsentStorage.getIds().map((key) => [key, unsentStorage.get(key) as UnsentChanges]),
     );
   }
   return unsentCache;

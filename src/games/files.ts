@@ -1,7 +1,7 @@
-import { exists, fileAddress } from '#sdk/files.ts';
+import { exists, fileUrl } from '#sdk/files.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { FilesTable, storage } from '#sdk/storage/index.ts';
-import { pathHere } from '#sdk/storage/pictures.ts';
+import { toCurrentPath } from '#sdk/storage/pictures.ts';
 
 const logger = createLogger('games.files');
 
@@ -13,7 +13,7 @@ export interface GameFile {
   name: string;
   path: string;
   /** The file's URL. Contains `date`, because images are cached by URL. */
-  address: string;
+  url: string;
   type: string;
   /** When the file was saved, in ms. */
   date: number;
@@ -26,9 +26,9 @@ export function getFiles(collection: string): GameFile[] {
     [collection],
   );
   const files = rows.map(([name, storedPath, type, date]) => {
-    const path = pathHere(storedPath);
-    const address = `${fileAddress(path)}?${date}`;
-    return { collection, name, path, address, type: type ?? '', date };
+    const path = toCurrentPath(storedPath);
+    const url = `${fileUrl(path)}?${date}`;
+    return { collection, name, path, url, type: type ?? '', date };
   });
   if (!files.value) logger.error('kavuni-storage: findFiles failed:', files.error);
   return (files.value ?? []).filter(({ path }) => exists(path));

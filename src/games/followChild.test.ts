@@ -7,7 +7,7 @@ import { Profile } from '#messages/generated/apipb/profile.ts';
 import type { Init } from '#messages/message.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { updateGameActiveStatuses, updateGamesForChild } from './actions.ts';
-import { followChild } from './followChild.ts';
+import { keepGameRecordsCurrent } from './followChild.ts';
 import { prepareGamesForChild } from './records.ts';
 
 installTestHost();
@@ -98,7 +98,7 @@ test.each<[string, () => void, string[]]>([
   store.dispatch(selectChild(ada));
   store.dispatch(updateGamesForChild(ada));
   expect(shownGames()).toEqual(['drums en', 'maze en']);
-  followChild();
+  keepGameRecordsCurrent();
   applyChange();
   expect(shownGames()).toEqual(expected);
 });

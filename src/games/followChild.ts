@@ -28,7 +28,7 @@ function rebuildOutdatedRecords(): void {
  * Keeps the game records up to date with the selected child's active games and language. Any response
  * of the service may contain changes to these that were made on another device.
  */
-export function followChild(): void {
+export function keepGameRecordsCurrent(): void {
   if (isSubscribed) return;
   isSubscribed = true;
   store.subscribe(rebuildOutdatedRecords);

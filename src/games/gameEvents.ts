@@ -1,7 +1,7 @@
 import { openGameSettings } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
-import { noteEndOfPlay } from '#progress/byName.ts';
+import { expireCachedReports } from '#progress/byName.ts';
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
 import { goalOf } from '#progress/streak.ts';
 import { event, logError } from '#sdk/analytics/index.ts';
@@ -34,7 +34,7 @@ export function enterGame(): void {
  * Called when the app is touched. An open game covers the app, so a touch means that the game has closed,
  * even if the game runner has not reported it. Returns whether the last game's end was noticed this way.
  */
-export function noteTouch(): boolean {
+export function detectMissedGameEnd(): boolean {
   const isOpening = Math.abs(Date.now() - openedAt) < MAX_OPENING_MS;
   if (store.getState().games.isInGame && !isOpening) {
     wasEndMissed = true;
@@ -66,7 +66,7 @@ async function addPlayTime({ id }: Child, duration: number, language: string): P
 }
 
 export function onGameEnd({ updated, isQuit, duration }: GameEndReport): void {
-  noteEndOfPlay();
+  expireCachedReports();
   for (const part of updated ?? []) {
     if (part === 'learning_path') setTimeout(refreshPath, PATH_REFRESH_DELAY_MS);
     if (part === 'scene_logo') store.dispatch({ type: 'ConfigSceneImagesRefresh' });

@@ -10,9 +10,9 @@ import { fromUtf8, toUtf8 } from '#messages/text.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { storage } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
-import { noteTouch } from './gameEvents.ts';
+import { detectMissedGameEnd } from './gameEvents.ts';
 import { resetCounter, startGame, startLPGameByNumber } from './launcher.ts';
-import { keepGameState } from './outbox.ts';
+import { saveGameState } from './outbox.ts';
 import type { GameRecord } from './record.ts';
 import { createGame } from './records.ts';
 
@@ -99,7 +99,7 @@ test('passes default settings to a game, overridden by the saved ones and by tho
 });
 
 test('passes the unsent state of a game to it when it is opened again', async () => {
-  keepGameState('a', 'a house');
+  saveGameState('a', 'a house');
   await startGame(gameOf('a'));
   const { localSettings } = decodeMessage(openGame.mock.calls[0]?.[0] as string);
   expect(fromUtf8(localSettings)).toBe('a house');
@@ -148,10 +148,10 @@ test('resets isInGame when the game runner fails to open a game', async () => {
 
 test('resets isInGame when the app is touched long after the start of a game', async () => {
   await startGame(gameOf('a'));
-  noteTouch();
+  detectMissedGameEnd();
   expect(store.getState().games.isInGame).toBe(true);
   const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 20_000);
-  noteTouch();
+  detectMissedGameEnd();
   expect(store.getState().games.isInGame).toBe(false);
   clock.mockRestore();
 });

@@ -1,7 +1,7 @@
 import { changePageToAAC, navigationPush } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { url } from '#app/navigation/address.ts';
-import { answerTo } from '#app/navigation/missingConsent.ts';
+import { getConsentAnswer } from '#app/navigation/missingConsent.ts';
 import { type AppState, store } from '#app/store/index.ts';
 import { supportedOrDefaultLanguage } from '#i18n/language.ts';
 import { textsAt } from '#i18n/lookup.ts';
@@ -186,7 +186,10 @@ interface LaunchOptions {
 
 async function launch(game: GameRecord, { level, extra, frame }: LaunchOptions): Promise<void> {
   const state = store.getState();
-  if (needsCamera(game) && answerTo('corvanta_ml_consent', state.common.profile) !== 'true') {
+  if (
+    needsCamera(game) &&
+    getConsentAnswer('corvanta_ml_consent', state.common.profile) !== 'true'
+  ) {
     store.dispatch(navigationPush(url('/mlConsent'), 'camera-game'));
     return;
   }

@@ -2,7 +2,7 @@ import type { AppStore } from '#app/store/index.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { type GameAndVersion, RequestReleaseState } from '#messages/generated/apipb/registry.ts';
 import { exists, mkdir } from '#sdk/files.ts';
-import { CONTENT_LIMIT } from '#sdk/inTime.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { capabilities } from '#sdk/native/device.ts';
 import { host } from '#sdk/native/host.ts';
@@ -32,7 +32,7 @@ export class Manager {
     logger.log('gamesLatestVersions game ids:', gameIds);
     const { results } = await new RegistryService().getLatestVersions(
       { gameIds, state: RequestReleaseState.PRODUCTION_STATE, capabilities },
-      { timeout: CONTENT_LIMIT },
+      { timeout: CONTENT_TIMEOUT_MS },
     );
     logger.info('gamesLatestVersions', results);
     return results;
@@ -47,7 +47,7 @@ export class Manager {
     logger.info('prefetchGames of', gameIds);
     const { results } = await new RegistryService().getLatestVersions(
       { gameIds, capabilities },
-      { timeout: CONTENT_LIMIT },
+      { timeout: CONTENT_TIMEOUT_MS },
     );
     if (!exists(tempZipDir)) mkdir(tempZipDir);
     const [first] = results;

@@ -54,8 +54,8 @@ test('shows stars earned offline at once, and sends them once after a restart', 
   goOffline();
   firstRun.earnStars(2);
   firstRun.earnStars(1);
-  firstRun.keepGameState('g', '{"page":1}');
-  firstRun.keepGameState('g', '{"page":2}');
+  firstRun.saveGameState('g', '{"page":1}');
+  firstRun.saveGameState('g', '{"page":2}');
   await firstRun.earnStars(4);
   // 2 + 1 + 4 = 7 stars. Level 2 needs 6, so 1 counts towards level 3.
   const earned = { level: 2, levelStarCount: 1 };
@@ -153,13 +153,13 @@ test.each([
 ] as const)('after a failed request, %s', async (gameId, kind, states, otherState, expected) => {
   const { GameEntryRequest_RequestType } = await import('#messages/generated/apipb/account.ts');
   const type = GameEntryRequest_RequestType.LOCALSETTINGS;
-  const { ApiService, id, keepGameState } = await start();
+  const { ApiService, id, saveGameState } = await start();
   const playElsewhere = (state: string) =>
     new ApiService().updateGameEntry({ childId: id, gameId, type, settings: toUtf8(state) });
   for (const state of states) {
     phone.backend.faults.set(`${API}/UpdateGameEntry`, { kind });
-    keepGameState(gameId, 'overtaken at once');
-    await keepGameState(gameId, state);
+    saveGameState(gameId, 'overtaken at once');
+    await saveGameState(gameId, state);
     goOffline();
   }
   phone.backend.faults.clear();
@@ -180,21 +180,21 @@ test.each([
 
   // A state that is saved on this device later replaces the other device's, even if that was never loaded here.
   await playElsewhere('10');
-  await nextRun.keepGameState(gameId, '11');
+  await nextRun.saveGameState(gameId, '11');
   expect(stateOf(await nextRun.childAtService())).toBe('11');
   await playElsewhere('12');
   goOffline();
-  await nextRun.keepGameState(gameId, '13');
+  await nextRun.saveGameState(gameId, '13');
   phone.backend.faults.clear();
   await nextRun.sendGameStates();
   expect(stateOf(await nextRun.childAtService())).toBe('13');
 });
 
 test('stores an unsent drawing only once after several failed requests', async () => {
-  const { id, keepGameState } = await start();
+  const { id, saveGameState } = await start();
   const { getItem } = await import('#sdk/storage/index.ts');
   phone.backend.faults.set(`${API}/UpdateGameEntry`, { kind: 'drop' });
-  for (const line of 'abcde') await keepGameState('drawing', line.repeat(10_000));
+  for (const line of 'abcde') await saveGameState('drawing', line.repeat(10_000));
   expect(getItem(`unsent-play:${id}`)?.length).toBeLessThan(11_000);
 });
 
@@ -214,9 +214,9 @@ test('sends a drawing that was still unsent when the app was updated', async () 
 });
 
 test('reports and discards a game state that the service rejects', async () => {
-  const { deviceCalls, id, keepGameState, unsentStates } = await start();
+  const { deviceCalls, id, saveGameState, unsentStates } = await start();
   phone.backend.faults.set(`${API}/UpdateGameEntry`, { kind: 'fail', status: 3, times: 1 });
-  await keepGameState('refused', '1');
+  await saveGameState('refused', '1');
   expect(unsentStates(id).refused).toBeUndefined();
   const where = 'events.android.saveLocalSettings';
   expect(deviceCalls).toContainEqual(
@@ -225,9 +225,9 @@ test('reports and discards a game state that the service rejects', async () => {
 });
 
 test("sends the other games' states when the request for one game fails", async () => {
-  const { id, keepGameState, sendGameStates, unsentStates } = await start();
+  const { id, saveGameState, sendGameStates, unsentStates } = await start();
   goOffline();
-  for (const game of ['broken', 'sound']) await keepGameState(game, '1');
+  for (const game of ['broken', 'sound']) await saveGameState(game, '1');
   const unsentGames = () => ['broken', 'sound'].filter((game) => unsentStates(id)[game]);
   expect(unsentGames()).toEqual(['broken', 'sound']);
   phone.backend.faults.clear();
@@ -239,10 +239,10 @@ test("sends the other games' states when the request for one game fails", async 
 });
 
 test('renews a rejected session only once for several unsent states', async () => {
-  const { keepGameState, sendGameStates } = await start();
+  const { saveGameState, sendGameStates } = await start();
   const { Session } = await import('#sdk/session/index.ts');
   goOffline();
-  for (const game of ['a', 'b', 'c']) await keepGameState(game, '1');
+  for (const game of ['a', 'b', 'c']) await saveGameState(game, '1');
   phone.backend.faults.clear();
   phone.backend.faults.set(`${API}/UpdateGameEntry`, { kind: 'fail', status: 16 });
   const renew = vi.spyOn(Session.prototype, 'renew').mockResolvedValue();
@@ -267,18 +267,18 @@ test('sends the stars of a day offline in one request for each level, not for ea
 });
 
 test('sends stars only once when their request has to wait for the upload of a drawing', async () => {
-  const { earnStars, keepGameState, sendEarnedStars, ApiService } = await start();
+  const { earnStars, saveGameState, sendEarnedStars, ApiService } = await start();
   const requests = vi.spyOn(ApiService.prototype, 'updateProgress');
   const drawing = 'x'.repeat(500_000);
-  await keepGameState('draw', drawing);
+  await saveGameState('draw', drawing);
   const [heldGetChild, heldDrawing, heldStars] = [
     '/GetChild',
     '/UpdateGameEntry',
     '/UpdateProgress',
-  ].map(phone.silence);
+  ].map(phone.holdRequest);
   const starsSent = earnStars(3);
   const releaseGetChild = await heldGetChild;
-  keepGameState('draw', `${drawing}x`);
+  saveGameState('draw', `${drawing}x`);
   releaseGetChild?.();
   const releaseDrawing = await heldDrawing;
   await vi.advanceTimersByTimeAsync(100);
@@ -286,8 +286,8 @@ test('sends stars only once when their request has to wait for the upload of a d
   const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 90_000);
   releaseDrawing?.();
   await heldStars;
-  await phone.within(30, starsSent);
-  await phone.within(30, sendEarnedStars());
+  await phone.finishWithin(30, starsSent);
+  await phone.finishWithin(30, sendEarnedStars());
   clock.mockRestore();
   expect(requests).toHaveBeenCalledOnce();
 });

@@ -8,7 +8,7 @@ import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { cachedChild } from '#sdk/storage/index.ts';
-import { keptByChild } from '#sdk/storage/keptByChild.ts';
+import { createJsonStore } from '#sdk/storage/keptByChild.ts';
 import { entryOf } from './savedData.ts';
 import { calculateProgress, checkLevelUp, totalStarsOf } from './stars.ts';
 
@@ -38,7 +38,7 @@ interface Unsent {
   keptAt?: Record<string, number>;
 }
 
-const unsentStorage = keptByChild<Unsent>('unsent-play');
+const unsentStorage = createJsonStore<Unsent>('unsent-play');
 
 /**
  * Returns a hash that distinguishes the states of a game. Reads four bytes at a time: byte by byte, a large
@@ -143,7 +143,7 @@ async function sendStates(childId: string, justSaved: ReadonlySet<string>): Prom
   const api = newAccountsApi();
   let child: Child | undefined;
   await sendEach(Object.entries(unsentOf(childId).states), {
-    kindOf: ([gameId]) => gameId,
+    queueOf: ([gameId]) => gameId,
     async send([gameId, data]) {
       const mayBeOutdated = !justSaved.has(keyOf(childId, gameId));
       if (mayBeOutdated) child ??= await api.child(childId, undefined, false);
@@ -172,7 +172,7 @@ function removeState(childId: string, gameId: string, data: string): void {
 }
 
 const childrenWith = (isUnsent: (unsent: Unsent) => boolean) => () =>
-  unsentStorage.children().filter((childId) => isUnsent(unsentOf(childId)));
+  unsentStorage.getIds().filter((childId) => isUnsent(unsentOf(childId)));
 
 export const sendEarnedStars = registerSender({
   owners: childrenWith(({ stars }) => stars.length > 0),
@@ -209,7 +209,7 @@ export function earnStars(stars: number): Promise<void> {
 }
 
 /** Stores a game's own state for the playing child until the service has received it. */
-export function keepGameState(gameId: string, data: string): Promise<void> {
+export function saveGameState(gameId: string, data: string): Promise<void> {
   const child = playingChild();
   if (!child) return Promise.resolve();
   const { states, marks, keptAt } = unsentOf(child.id);

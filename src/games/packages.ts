@@ -1,5 +1,5 @@
 import { Edition } from '#app/constants/identity.ts';
-import { canNameFolder } from '#sdk/fileNames.ts';
+import { isSafeFileName } from '#sdk/fileNames.ts';
 import { dirs, exists, ls } from '#sdk/files.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { host } from '#sdk/native/host.ts';
@@ -17,13 +17,13 @@ export const gamesDir = `${dirs.documentDirectory}/${IS_ANDROID ? 'games' : 'Gam
 export const tempZipDir = `${dirs.cachesDirectory}/tempzip`;
 
 function requireFolderName(name: string): string {
-  if (!canNameFolder(name)) throw new Error(`"${name}" is not a valid folder name`);
+  if (!isSafeFileName(name)) throw new Error(`"${name}" is not a valid folder name`);
   return name;
 }
 
 /** Whether the id and the version can be folder names. If not, the game can be shown but not played. */
 export const canBeOnDevice = ({ gameId, version }: Pick<Task, 'gameId' | 'version'>): boolean =>
-  canNameFolder(gameId) && canNameFolder(version);
+  isSafeFileName(gameId) && isSafeFileName(version);
 
 export const gameExportDir = ({ gameId, version }: Task): string =>
   `${gamesDir}/${requireFolderName(gameId)}/${requireFolderName(version)}`;
@@ -32,10 +32,10 @@ export const gameExportDir = ({ gameId, version }: Task): string =>
 const gameManifestPath = (task: Task): string => `${gameExportDir(task)}/kavuni.json`;
 
 export const installedVersionsOfGame = (gameId: string): string[] =>
-  (canNameFolder(gameId) && ls(`${gamesDir}/${gameId}`).value) || [];
+  (isSafeFileName(gameId) && ls(`${gamesDir}/${gameId}`).value) || [];
 
 /** Returns a version that is completely on the device, to play when the latest can't be downloaded. */
-export const completeVersionOfGame = (gameId: string): string | undefined =>
+export const findCompleteVersion = (gameId: string): string | undefined =>
   installedVersionsOfGame(gameId).find((version) =>
     exists(gameManifestPath({ gameId, version, tarballUrl: '' })),
   );

@@ -6,7 +6,7 @@ import type { GameRecord } from './record.ts';
  * Returns the URLs at which to look for a game's image, the preferred one first: `url` itself, the same file
  * in the package on the device, and the image of the game's category.
  */
-export function gamePictures(game: GameRecord, url: string): string[] {
+export function gameImageUrls(game: GameRecord, url: string): string[] {
   const { urlRoot, downloadTask, category, language } = game;
   const packageUrls =
     url.startsWith(urlRoot) && canBeOnDevice(downloadTask)

@@ -10,7 +10,7 @@ import { toUtf8 } from '#messages/text.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { filterGamesForCategoryChild, indexOfCategory } from './categories.ts';
 import { gameExportDir, installedVersionsOfGame } from './packages.ts';
-import { gamePictures } from './pictures.ts';
+import { gameImageUrls } from './pictures.ts';
 import type { GameRecord } from './record.ts';
 import { createGalleryQueryFromJSON, createGame, prepareGamesForChild } from './records.ts';
 import { sceneTitle } from './scenes.ts';
@@ -108,7 +108,7 @@ test.each([
     [{ ...release(gameId, { labels: { categories: 'maths' } }), version }],
     [maths],
   ) as [GameRecord];
-  const urls = gamePictures(game, game.logo);
+  const urls = gameImageUrls(game, game.logo);
   expect(urls).toHaveLength(urlCount);
   expect([urls[0], urls.at(-1)]).toEqual([game.logo, 'https://maths.png']);
   expect(installedVersionsOfGame(gameId)).toEqual([]);

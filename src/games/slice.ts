@@ -1,4 +1,4 @@
-import { assign, reducerOf } from '#app/store/reducer.ts';
+import { assignFields, createReducer } from '#app/store/reducer.ts';
 import type { ChildGameEntry } from '#messages/generated/apipb/child.ts';
 import type { GameRelease } from '#messages/generated/apipb/game.ts';
 import type { Catalog } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
@@ -103,7 +103,7 @@ const updateRecord = (record: GameRecord, entry: ChildGameEntry): GameRecord => 
   revision: record.revision + 1,
 });
 
-export const games = reducerOf<GamesState, GamesAction>(initialState, {
+export const games = createReducer<GamesState, GamesAction>(initialState, {
   GamesSuccess: (state, { games }) =>
     updateState(state, { _games: usableReleases(state._games, games) }),
   CategoriesSuccess: (state, { categories }) => updateState(state, { categories }),
@@ -116,6 +116,6 @@ export const games = reducerOf<GamesState, GamesAction>(initialState, {
         record.gameId === childGame.id ? updateRecord(record, childGame) : record,
       ),
     }),
-  SetCatalog: assign,
-  SetIsInGame: assign,
+  SetCatalog: assignFields,
+  SetIsInGame: assignFields,
 });

@@ -1,8 +1,8 @@
 import { alertFailure } from '#common/alertFailure.ts';
 import { errorMessage } from '#common/failure.ts';
-import { tellGrownUp } from '#common/tellGrownUp.ts';
+import { alertParent } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
 
 /** Shows an alert that a change of a child's game could not be saved. Held back while a child has the device. */
 export const tellFailure = (error: unknown, toMessage = errorMessage): void =>
-  alertFailure(error, () => tellGrownUp(t('games.failHeader'), toMessage(String(error))));
+  alertFailure(error, () => alertParent(t('games.failHeader'), toMessage(String(error))));

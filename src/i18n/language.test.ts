@@ -1,10 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { type Pretend, pretend } from '../../shell/testing/device.ts';
+import { type DeviceOptions, mockDevice } from '../../shell/testing/device.ts';
 import type { Status } from './language.ts';
 
-async function loadLanguage(device: Pretend = {}) {
+async function loadLanguage(device: DeviceOptions = {}) {
   vi.resetModules();
-  const deviceCalls = pretend(device);
+  const deviceCalls = mockDevice(device);
   const language = await import('./language.ts');
   return {
     deviceCalls,
@@ -15,7 +15,7 @@ async function loadLanguage(device: Pretend = {}) {
 }
 
 afterEach(() => {
-  pretend();
+  mockDevice();
   vi.resetModules();
 });
 

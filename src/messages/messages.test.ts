@@ -14,7 +14,7 @@ import { StartNativeExercise } from './generated/kavuni/speech/v1/local/exercise
 import { Category, FetchReq } from './generated/kavuni/speech/v1/speech.ts';
 import { services } from './generated/services.ts';
 import type { Field, Init, MessageType } from './message.ts';
-import { loadReferee } from './referee.ts';
+import { loadReferenceSchema } from './referee.ts';
 import { fromUtf8 } from './text.ts';
 import { now, toMs, toMsOptional, toTimestamp } from './time.ts';
 
@@ -109,7 +109,7 @@ const types = Object.values(services)
   .concat(StartGame, StartNativeExercise, PageList) as MessageType<object>[];
 
 test('encodes and decodes every message like another protobuf library', () => {
-  const referenceSchema = loadReferee();
+  const referenceSchema = loadReferenceSchema();
   for (const type of new Set(types)) {
     const referenceType = referenceSchema.lookupType(type.typeName);
     const message = fillMessage(type);

@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url';
 import protobufjs from 'protobufjs';
 
 /** Loads the schema with another protobuf library, for comparison in tests and benchmarks. */
-export function loadReferee() {
+export function loadReferenceSchema() {
   const folder = fileURLToPath(new URL('.', import.meta.url));
   const files = (readdirSync(folder, { recursive: true }) as string[])
     // Some editors leave hidden files.

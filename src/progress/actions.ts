@@ -1,14 +1,14 @@
 import type { AppThunk } from '#app/store/index.ts';
 import { errorMessage, failureText } from '#common/failure.ts';
-import { tellGrownUp } from '#common/tellGrownUp.ts';
+import { alertParent } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
 import { TargetType } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { ACCOUNT_LEFT, ofThisAccount } from '#sdk/app.ts';
-import { refuseAnswer } from '#sdk/refuseAnswer.ts';
+import { ACCOUNT_LEFT, runForAccount } from '#sdk/app.ts';
+import { rejectResponse } from '#sdk/refuseAnswer.ts';
 import { OverwatchService } from '#sdk/rpc/clients.ts';
 import { KavuniStreakNotifications } from './reminders/streak.ts';
-import { goalOf, keepGoal } from './streak.ts';
+import { cacheGoal, goalOf } from './streak.ts';
 
 /** Saves the selected child's daily goal. Shows failures in a dialog, since the screen has already closed. */
 export const saveGoal =
@@ -17,15 +17,15 @@ export const saveGoal =
     const ownerId = getState().common.child?.id ?? '';
     try {
       // The response may contain only the goal, so the streak is read from the cache below.
-      const { activeTargets } = await ofThisAccount(() =>
+      const { activeTargets } = await runForAccount(() =>
         new OverwatchService().updateGoal({
           ownerId,
           goal: { goal: goalSeconds, type: TargetType.GAME_PLAY },
         }),
       );
       const [target] = activeTargets;
-      if (!target) return refuseAnswer('the response has no goal');
-      if (target.goal) keepGoal(ownerId, target.goal);
+      if (!target) return rejectResponse('the response has no goal');
+      if (target.goal) cacheGoal(ownerId, target.goal);
       const { child, language } = getState().common;
       // Reminders are scheduled only for the selected child.
       if (child?.id !== ownerId) return;
@@ -34,6 +34,6 @@ export const saveGoal =
     } catch (error) {
       if (failureText(error) === ACCOUNT_LEFT) return;
       logError('setGoal.updateGoal', error);
-      tellGrownUp(t('games.failHeader'), errorMessage(String(error)));
+      alertParent(t('games.failHeader'), errorMessage(String(error)));
     }
   };

@@ -9,7 +9,7 @@ import { requestAfterSending } from './requestAfterSending.ts';
 let lastPlayEndedAt = 0;
 
 /** Called when a game ends, since responses cached before lack its play time and score. */
-export function noteEndOfPlay(): void {
+export function expireCachedReports(): void {
   lastPlayEndedAt = Date.now();
 }
 

@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import type { GetStatusRequest } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { analyticsServices } from '../../backend/services/analytics.ts';
 import type { Families } from '../../backend/services/families.ts';
-import { reckonDays } from '../../backend/services/goals.ts';
+import { calculateDays } from '../../backend/services/goals.ts';
 import type { Play, Plays } from '../../backend/services/plays.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 
@@ -28,7 +28,7 @@ vi.mock('#sdk/rpc/clients.ts', async (original) => {
     },
     OverwatchService: class {
       async status({ dateFrom, dateTo, timezoneSeconds }: GetStatusRequest) {
-        const history = reckonDays(service.plays, [], timezoneSeconds, Date.now());
+        const history = calculateDays(service.plays, [], timezoneSeconds, Date.now());
         return UserTargetStatus.create({
           history: history.filter(({ date }) => date >= dateFrom && date <= dateTo),
         });

@@ -9,7 +9,7 @@ import { installTestHost } from '../../shell/testing/host.ts';
 import { analyzePlayDuration, analyzeScore } from './averages.ts';
 import { byName } from './byName.ts';
 import type { GoalStatus } from './goalStatus.ts';
-import { changeGoal, ringProgress, streakStatusOf } from './streakStatus.ts';
+import { applyGoalChange, ringProgress, streakStatusOf } from './streakStatus.ts';
 
 const { request } = vi.hoisted(() => ({ request: vi.fn() }));
 vi.mock('#sdk/rpc/clients.ts', async (original) => ({
@@ -63,10 +63,10 @@ test('leaves the ring empty without a goal, and fills it at four times the goal'
 
 test('updates the shown streak when the goal changes', () => {
   const saved = { data: points(600), currentGoal: 960, currentStreak: 4 } as GoalStatus;
-  const lower = changeGoal({ goal: 960, streak: 4 }, 480, saved);
+  const lower = applyGoalChange({ goal: 960, streak: 4 }, 480, saved);
   expect(lower).toEqual({ goal: 480, streak: 5 });
-  expect(changeGoal(lower, 1800, saved)).toEqual({ goal: 1800, streak: 3 });
-  expect(changeGoal(lower, 960, saved)).toEqual({ goal: 960, streak: 4 });
+  expect(applyGoalChange(lower, 1800, saved)).toEqual({ goal: 1800, streak: 3 });
+  expect(applyGoalChange(lower, 960, saved)).toEqual({ goal: 960, streak: 4 });
 });
 
 test('uses a cached response only while it is valid', async () => {

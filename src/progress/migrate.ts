@@ -7,12 +7,12 @@ import {
   getBlob,
   getBlobDecoded,
   getItem,
-  keepStreakData,
   OldStreakKey,
   removeBlob,
   removeItem,
+  saveStreakData,
 } from '#sdk/storage/index.ts';
-import { readable } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/readable.ts';
 import { KavuniStreakNotifications, oldPlayTimeKeys, playedToday } from './reminders/streak.ts';
 
 export const oldProgressKeys = [OldStreakKey, ...oldPlayTimeKeys];
@@ -20,14 +20,14 @@ export const oldProgressKeys = [OldStreakKey, ...oldPlayTimeKeys];
 /** Returns the ID of the child that an earlier version had selected, or else of the first active child. */
 const lastSelectedChildId = (): string | undefined =>
   getItem(ChildIdKey) ??
-  (readable(cachedChild) ?? readable(cachedChildren)?.find(({ active }) => active))?.id;
+  (tryRead(cachedChild) ?? tryRead(cachedChildren)?.find(({ active }) => active))?.id;
 
 function migrateGoal(): void {
   if (!getBlob(OldStreakKey)) return;
-  const status = readable(() => getBlobDecoded(OldStreakKey, UserTargetStatus));
+  const status = tryRead(() => getBlobDecoded(OldStreakKey, UserTargetStatus));
   const ownerId = status?.ownerId || lastSelectedChildId();
-  if (status && ownerId && !readable(() => cachedStreakData(ownerId)))
-    keepStreakData({ ...status, ownerId });
+  if (status && ownerId && !tryRead(() => cachedStreakData(ownerId)))
+    saveStreakData({ ...status, ownerId });
   removeBlob(OldStreakKey);
 }
 

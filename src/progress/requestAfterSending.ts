@@ -1,6 +1,6 @@
-import { isWaiting, sendWaiting } from '#common/waiting.ts';
-import { ofThisAccount } from '#sdk/app.ts';
-import { inTime } from '#sdk/inTime.ts';
+import { hasUnsent, sendUnsent } from '#common/waiting.ts';
+import { runForAccount } from '#sdk/app.ts';
+import { withTimeout } from '#sdk/inTime.ts';
 
 /** After this time the request is sent anyway: reports without the last play are better than none. */
 const SEND_LIMIT_MS = 3000;
@@ -10,7 +10,7 @@ let isAllSent: boolean | undefined;
 /** All requests that a screen sends at once share one check, since it takes many native calls. */
 function checkAllSent(): boolean {
   if (isAllSent === undefined) {
-    isAllSent = !isWaiting();
+    isAllSent = !hasUnsent();
     queueMicrotask(() => {
       isAllSent = undefined;
     });
@@ -23,8 +23,8 @@ function checkAllSent(): boolean {
  * plays. `isAllSent` is false if some data could not be sent within `SEND_LIMIT_MS`.
  */
 export const requestAfterSending = <T>(request: (isAllSent: boolean) => Promise<T>): Promise<T> =>
-  ofThisAccount(async () => {
+  runForAccount(async () => {
     if (checkAllSent()) return request(true);
-    await inTime(sendWaiting(), SEND_LIMIT_MS).catch(() => {});
-    return request(!isWaiting());
+    await withTimeout(sendUnsent(), SEND_LIMIT_MS).catch(() => {});
+    return request(!hasUnsent());
   });

@@ -7,7 +7,7 @@ import { installTestHost } from '../../shell/testing/host.ts';
 import { saveGoal } from './actions.ts';
 import { getGoalStatus } from './goalStatus.ts';
 import { KavuniStreakNotifications as reminders } from './reminders/streak.ts';
-import { cacheStreakData, goalOf, keepGoal, loadCachedStreakData } from './streak.ts';
+import { cacheGoal, cacheStreakData, goalOf, loadCachedStreakData } from './streak.ts';
 
 const { status, updateGoal } = vi.hoisted(() => ({ status: vi.fn(), updateGoal: vi.fn() }));
 vi.mock('#sdk/rpc/clients.ts', async (original) => ({
@@ -37,7 +37,7 @@ test('stores a goal and a streak for each child, and ends a streak after a misse
   ]);
   store.dispatch(selectChild(Child.create({ id: 'bo' })));
   loadCachedStreakData('bo');
-  keepGoal('ada', 1800);
+  cacheGoal('ada', 1800);
   expect(store.getState().common).toMatchObject({ activeGoal: 480, currentStreak: 0 });
 });
 

@@ -2,9 +2,9 @@ import { setStreakData, updateGoal } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { dayjs } from '#i18n/dates.ts';
 import { ActiveGoal, UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
-import { cachedStreakData, keepStreakData } from '#sdk/storage/index.ts';
-import { readable } from '#sdk/storage/readable.ts';
-import { DEFAULT_GOAL } from './goalTiers.ts';
+import { cachedStreakData, saveStreakData } from '#sdk/storage/index.ts';
+import { tryRead } from '#sdk/storage/readable.ts';
+import { DEFAULT_GOAL_SECONDS } from './goalTiers.ts';
 import { KavuniStreakNotifications } from './reminders/streak.ts';
 
 export interface Goal {
@@ -22,7 +22,7 @@ export function streakFromStatus({ history }: UserTargetStatus): number {
 }
 
 export const goalFromStatus = ({ activeTargets: [target] }: UserTargetStatus): number =>
-  target ? target.goal : DEFAULT_GOAL;
+  target ? target.goal : DEFAULT_GOAL_SECONDS;
 
 const isSelected = (childId: string) => store.getState().common.child?.id === childId;
 
@@ -35,11 +35,11 @@ function updateStore(status: UserTargetStatus): void {
 
 /** Caches a status from the service, and updates the store if its child is selected. */
 export function cacheStreakData(status: UserTargetStatus): void {
-  keepStreakData(status);
+  saveStreakData(status);
   updateStore(status);
 }
 
-const cachedStatus = (childId: string) => readable(() => cachedStreakData(childId));
+const cachedStatus = (childId: string) => tryRead(() => cachedStreakData(childId));
 
 /** Puts the selected child's cached status into the store, to be shown until a new one is loaded. */
 export function loadCachedStreakData(childId: string): void {
@@ -52,11 +52,11 @@ let goalSaveCount = 0;
 export const getGoalSaveCount = (): number => goalSaveCount;
 
 /** Stores a new goal in the child's cached status, and in the store if the child is selected. */
-export function keepGoal(childId: string, goal: number): void {
+export function cacheGoal(childId: string, goal: number): void {
   goalSaveCount++;
   const status = cachedStatus(childId) ?? UserTargetStatus.create({ ownerId: childId });
   const target = ActiveGoal.create({ ...status.activeTargets[0], goal });
-  keepStreakData({ ...status, activeTargets: [target] });
+  saveStreakData({ ...status, activeTargets: [target] });
   if (isSelected(childId)) store.dispatch(updateGoal(goal));
 }
 

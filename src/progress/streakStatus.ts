@@ -61,7 +61,7 @@ export interface ShownGoal {
 }
 
 /** Returns the goal and the streak to show after a change of the goal, until a new status is loaded. */
-export function changeGoal(shown: ShownGoal, goal: number, status: GoalStatus): ShownGoal {
+export function applyGoalChange(shown: ShownGoal, goal: number, status: GoalStatus): ShownGoal {
   const played = status.data.at(-1)?.value ?? 0;
   if (shown.goal > played && goal < played)
     return { goal, streak: status.currentStreak + (goal < status.currentGoal ? 1 : 0) };

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useReducer, useRef } from 'react';
 import { type ScreenProps, useDidFocus } from '#app/navigation/navigators/index.ts';
 import { onForeground } from '#common/onForeground.ts';
 import { retryDelay } from '#common/retryLater.ts';
-import { isWaiting } from '#common/waiting.ts';
+import { hasUnsent } from '#common/waiting.ts';
 
 /**
  * The first reload for unsent changes follows after `retryDelay(2)`, 20 seconds. An earlier one could
@@ -33,7 +33,7 @@ export function useVisit(navigation: ScreenProps['navigation']): number {
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for each visit
   useEffect(() => {
     // The responses of this visit may lack changes that are still unsent: reload later.
-    if (!isWaiting()) return;
+    if (!hasUnsent()) return;
     const timer = setTimeout(startVisit, retryDelay(tries.current));
     tries.current += 1;
     return () => clearTimeout(timer);

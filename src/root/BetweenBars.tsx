@@ -6,7 +6,7 @@ import {
   SafeAreaView,
   useSafeAreaFrame,
 } from 'react-native-safe-area-context';
-import { useBarLook } from '#common/StatusBar.tsx';
+import { useBarProps } from '#common/StatusBar.tsx';
 
 const NO_EDGES: Edge[] = [];
 const TOP_EDGE: Edge[] = ['top'];
@@ -20,7 +20,7 @@ const NO_INSETS = { top: 0, right: 0, bottom: 0, left: 0 };
  */
 export function BetweenBars({ children }: { children: ReactNode }) {
   const frame = useSafeAreaFrame();
-  const { backgroundColor, hidden, translucent } = useBarLook();
+  const { backgroundColor, hidden, translucent } = useBarProps();
   const isFullScreen = hidden && translucent;
   return (
     <SafeAreaView

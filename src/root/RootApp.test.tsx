@@ -5,7 +5,7 @@ import type { ParentalGateProps } from '#app/gate/ParentalGate.tsx';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { encode } from '#sdk/session/index.ts';
-import { pretend } from '../../shell/testing/device.ts';
+import { mockDevice } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 
 installTestHost();
@@ -25,7 +25,7 @@ async function renderApp(
   edition: 'kavuni' | 'corvanta' = 'kavuni',
 ) {
   vi.resetModules();
-  pretend({ platform, edition, services: () => new Promise(() => {}) });
+  mockDevice({ platform, edition, services: () => new Promise(() => {}) });
   const { store } = await import('#app/store/index.ts');
   const { createUrl } = await import('#app/navigation/appUrl.ts');
   const { AUTHORIZATION_PARENT, AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
@@ -125,7 +125,7 @@ test('asks for each consent of the partner edition once, on its own page', async
   const store = await renderApp('/preflight', 'android', 'corvanta');
   const { setSession, updateProfile } = await import('#app/actions.ts');
   const { createUrl } = await import('#app/navigation/appUrl.ts');
-  const { missingConsent } = await import('#app/navigation/missingConsent.ts');
+  const { getMissingConsentPath } = await import('#app/navigation/missingConsent.ts');
   const { Session } = await import('#sdk/session/index.ts');
   const profile = Profile.create({ id: 'p' });
   act(() => {
@@ -133,9 +133,9 @@ test('asks for each consent of the partner edition once, on its own page', async
     store.dispatch(updateProfile(profile));
   });
   for (const answer of ['giveConsent', 'denyConsent']) {
-    const url = createUrl(missingConsent(profile) ?? '');
+    const url = createUrl(getMissingConsentPath(profile) ?? '');
     act(() => store.dispatch({ type: 'NavigationReset', url }));
     fireEvent.click(await screen.findByTestId(answer));
   }
-  expect(missingConsent(profile)).toBeUndefined();
+  expect(getMissingConsentPath(profile)).toBeUndefined();
 });

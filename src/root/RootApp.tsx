@@ -11,7 +11,7 @@ import { LoadingCover } from '#common/BoardingLoading.tsx';
 import { Coverable } from '#common/Coverable.tsx';
 import { Initial } from '#common/Initial.tsx';
 import { GlobalSupportModal } from '#common/support/GlobalSupportModal.tsx';
-import { noteTouch } from '#games/gameEvents.ts';
+import { detectMissedGameEnd } from '#games/gameEvents.ts';
 import { handleMultiTouch } from '#packages/kavuni-ui/press/eachFinger.ts';
 import { secondPressGuard } from '#packages/kavuni-ui/press/secondPress.ts';
 import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
@@ -36,7 +36,7 @@ function FamilyApp() {
   useAppSelector((state) => state.common.language);
   const Page = pageOf(path);
   return (
-    <View style={styles.full} onTouchStart={noteTouch}>
+    <View style={styles.full} onTouchStart={detectMissedGameEnd}>
       <Coverable isCovered={isGated}>
         {/* Without the key, React would only hide the old page until the code of the next one is
             loaded. If the user returned to it before that, its animations would have stopped. */}

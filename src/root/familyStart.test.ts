@@ -74,23 +74,23 @@ test('counts only data of the signed-in family as unsent, and sends it', async (
   ])
     faults.set(service, { kind: 'fail', status: 14 });
   await secondApp.register('second@example.com');
-  expect(secondApp.isWaiting()).toBe(false);
+  expect(secondApp.hasUnsent()).toBe(false);
   const ownChild = await secondApp.addChild('Can');
   faults.set('*', { kind: 'drop' });
   const updatedApp = await restartApp();
-  expect(updatedApp.isWaiting()).toBe(false);
+  expect(updatedApp.hasUnsent()).toBe(false);
   const db = await insertOldChanges(ownChild);
-  expect(updatedApp.isWaiting()).toBe(true);
+  expect(updatedApp.hasUnsent()).toBe(true);
   // Without these entries, the app doesn't know whose child it is.
   db.execute_batch("DELETE FROM blob_kv WHERE key IN ('app-profile', 'app-children')");
   const offline = await restartApp();
   expect(offline.store.getState().common.children).toBeUndefined();
-  expect(offline.isWaiting()).toBe(true);
+  expect(offline.hasUnsent()).toBe(true);
 
   faults.clear();
   const { AACUserService, LearningPath, ...online } = await restartApp();
-  await online.sendWaiting();
-  expect(online.isWaiting()).toBe(false);
+  await online.sendUnsent();
+  expect(online.hasUnsent()).toBe(false);
   const { progress } = await new LearningPath().history({ childId: ownChild, edition: 'kavuni' });
   expect(progress.find(({ level }) => level === 1)).toMatchObject({ totalStarsEarned: 3 });
   expect((await new AACUserService().getUser({ id: ownChild })).options?.borderColor).toBe('red');
@@ -98,14 +98,14 @@ test('counts only data of the signed-in family as unsent, and sends it', async (
   // Neither the app nor the service knows this child: its data counts as unsent only until the
   // first attempt to send it.
   await insertOldChanges('removed');
-  expect(online.isWaiting()).toBe(true);
-  await online.sendWaiting();
-  expect(online.isWaiting()).toBe(false);
+  expect(online.hasUnsent()).toBe(true);
+  await online.sendUnsent();
+  expect(online.hasUnsent()).toBe(false);
   const requests = [
     vi.spyOn(LearningPath.prototype, 'history'),
     vi.spyOn(AACUserService.prototype, 'getUser'),
   ];
-  await online.sendWaiting();
+  await online.sendUnsent();
   for (const request of requests) expect(request).not.toHaveBeenCalled();
 });
 

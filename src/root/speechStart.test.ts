@@ -29,7 +29,7 @@ async function restartApp() {
   phone.restart({
     app: 'speech',
     edition: 'speech',
-    answer(method, args) {
+    respond(method, args) {
       if (method.startsWith('grpc.')) calls.push(String(args[1]).slice(1));
       return undefined;
     },
@@ -187,9 +187,9 @@ test('loads settings changed on another device when the app returns to the foreg
   const { store } = await restartApp();
   const { AppState } = await import('react-native');
   const listeners = vi.spyOn(AppState, 'addEventListener');
-  const { watchReturns } = await import('#speech/returns.ts');
+  const { syncOnForeground } = await import('#speech/returns.ts');
   const { ApiService, Speech } = await import('#sdk/rpc/clients.ts');
-  watchReturns();
+  syncOnForeground();
   // Wait until the data requested at the start has arrived.
   await expect.poll(() => store.getState().speech.categoriesRevision).toBe(2);
   await new ApiService().updateProfile({
@@ -217,17 +217,17 @@ test('keeps exercises completed offline across a restart and sends them once', a
   await firstApp.store.dispatch(completeExercise({ id: exerciseId }, stage?.id));
 
   const { store } = await restartApp();
-  const { sendWaiting } = await import('#common/waiting.ts');
+  const { sendUnsent } = await import('#common/waiting.ts');
   const getQuack = () => store.getState().speech.exercises.find(({ id }) => id === 'quack');
   expect(getQuack()?.isCompleted).toBe(true);
   phone.backend.faults.set('*', { kind: 'lie', message: '' });
-  await sendWaiting();
+  await sendUnsent();
   phone.backend.faults.clear();
   // The service counts the exercise, but its response is lost.
   phone.backend.faults.set('kavuni.speech.v1.Speech/CompleteStageExercise', { kind: 'cut' });
-  await sendWaiting();
+  await sendUnsent();
   phone.backend.faults.clear();
-  await Promise.all([sendWaiting(), sendWaiting()]);
+  await Promise.all([sendUnsent(), sendUnsent()]);
   const { user } = store.getState().speech;
   expect(user.stages?.[stage?.id ?? '']?.items[exerciseId]?.currentProgress).toBe(1);
   expect(user.progress?.map((entry) => entry.exerciseId)).toContain('quack');
@@ -254,16 +254,16 @@ test.each([
     for (const call of ['SetUserTrack', 'UpdateUser'])
       phone.backend.faults.set(`kavuni.speech.v1.Speech/${call}`, { kind });
     prepareUserLP({ 'age.72': 1 });
-    dailyGoal.keep(userId, 1800);
-    await (await import('#common/waiting.ts')).sendWaiting();
+    dailyGoal.save(userId, 1800);
+    await (await import('#common/waiting.ts')).sendUnsent();
     phone.backend.faults.clear();
     if (laterGoal) await updateUser(['streak_target'], { userId, streakTarget: laterGoal });
     // Another child is selected when the data is sent.
     firstApp.store.dispatch(switchSpeechUser(userList[0] as typeof child));
 
     await restartApp();
-    const { isWaiting } = await import('#common/waiting.ts');
-    await expect.poll(isWaiting).toBe(false);
+    const { hasUnsent } = await import('#common/waiting.ts');
+    await expect.poll(hasUnsent).toBe(false);
     const { getUser } = await import('#speech/users.ts');
     const savedUser = await getUser(userId);
     expect(savedUser.streakTarget).toBe(expected);
@@ -279,7 +279,7 @@ test('keeps the selected child and completed exercises when an earlier refresh f
   const { user, userList } = store.getState().speech;
   const other = userList.find(({ userId }) => userId !== user.userId);
   if (!other) throw new Error('the account has only one child');
-  const requested = phone.silence('/Fetch');
+  const requested = phone.holdRequest('/Fetch');
   const load = batchedSpeechData(user.parentId ?? '', newAccountsApi());
   const release = await requested;
   store.dispatch(switchSpeechUser(other));
@@ -379,9 +379,9 @@ test('continues the learning path after the service removed some of its stages a
   // A developmental test skips the first stages, also those whose exercises are missing now. They
   // are still skipped when the service has the exercises again.
   const { prepareUserLP } = await import('#speech/levelSkipping.ts');
-  const { sendWaiting } = await import('#common/waiting.ts');
+  const { sendUnsent } = await import('#common/waiting.ts');
   prepareUserLP({ 'age.72': 1 });
-  await sendWaiting();
+  await sendUnsent();
   const { current } = await getPathState(offlineApp);
   speech.exercises = originalContent.exercises;
   await refresh();
@@ -475,11 +475,11 @@ test.each([
     const tracks = [TrackStages.create({ name: 'Default_2', stages })];
     store.dispatch({ type: 'SpeechListSet', categories, exercises, tracks });
     if (fault) phone.backend.faults.set('*', fault);
-    else phone.silence('/GetUsers');
+    else phone.holdRequest('/GetUsers');
     const finish = await openNativeExercise(exercise, stageId);
     // The app's timers are paused meanwhile, as they are on Android while a native screen is open.
     expect(finish()).toEqual({ id: exercise?.id, stageId });
-    if (fault) await (await import('#common/waiting.ts')).sendWaiting();
+    if (fault) await (await import('#common/waiting.ts')).sendUnsent();
     expect(finish()).toEqual({ id: nextExercise?.id, stageId: 'after' });
   },
 );
@@ -507,7 +507,7 @@ test.each(['in the catalogue', 'on the path'])(
     await store.dispatch(refreshUsers());
     expect(store.getState().speech.user.userId).not.toBe(userId);
     finish();
-    await (await import('#common/waiting.ts')).sendWaiting();
+    await (await import('#common/waiting.ts')).sendUnsent();
     const everybody = { parentId: user.parentId, includeDisabled: true };
     const { users } = await new Speech().getUsers(everybody);
     const usersWithExercise = users.filter(({ progress, stages }) =>
@@ -551,9 +551,9 @@ test.each([
     const boarding = await import('#speech/boarding/account.ts');
     const delegate = new (await import('#account/delegate.ts')).Delegate();
     await delegate.login(next, 'playtime', boarding.enterAccount);
-    const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
-    await sendWaiting();
-    expect(isWaiting()).toBe(false);
+    const { hasUnsent, sendUnsent } = await import('#common/waiting.ts');
+    await sendUnsent();
+    expect(hasUnsent()).toBe(false);
     const family = createCaller(phone.backend.rpcAddress, session?.accessToken);
     const { stages } = await family.call(services['kavuni.speech.v1.Speech'].getUser, { userId });
     family.close();

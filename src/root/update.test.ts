@@ -15,7 +15,7 @@ import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { toUtf8 } from '#messages/text.ts';
 import { toTimestamp } from '#messages/time.ts';
 import type { SqlValue } from '#sdk/native/host.ts';
-import { type Restart, withPhone } from '../../shell/testing/phone.ts';
+import { type RestartOptions, withPhone } from '../../shell/testing/phone.ts';
 import { TABLES_ON_PHONES } from '../../shell/testing/tablesOnPhones.ts';
 
 const phone = withPhone();
@@ -133,7 +133,7 @@ beforeEach(() => {
 });
 
 /** Starts the updated app offline, with the data that an earlier version has stored. */
-async function startUpdatedApp(storedData: Tables, device: Restart = {}) {
+async function startUpdatedApp(storedData: Tables, device: RestartOptions = {}) {
   for (const [table, rows] of [...Object.entries(ACCOUNT_DATA), ...Object.entries(storedData)])
     for (const row of rows) {
       const placeholders = row.map((_, index) => `$${index + 1}`);
@@ -142,7 +142,7 @@ async function startUpdatedApp(storedData: Tables, device: Restart = {}) {
     }
   phone.restart({
     ...device,
-    answer(method) {
+    respond(method) {
       if (method === 'accounts.getSession') throw new Error('no account on the native side');
     },
   });
@@ -158,7 +158,7 @@ async function startUpdatedApp(storedData: Tables, device: Restart = {}) {
 
 async function hasUnsentAfterUpdate(storedData: Tables): Promise<boolean> {
   await startUpdatedApp(storedData);
-  return (await import('#common/waiting.ts')).isWaiting();
+  return (await import('#common/waiting.ts')).hasUnsent();
 }
 
 test('has no unsent data after an update if the earlier version had none', async () => {
@@ -181,7 +181,7 @@ async function sendUnsent(): Promise<unknown> {
         lastRequest = request;
         return answer;
       }) as never);
-  await (await import('#common/waiting.ts')).sendWaiting();
+  await (await import('#common/waiting.ts')).sendUnsent();
   return lastRequest;
 }
 
@@ -224,7 +224,7 @@ test.each<[string, unknown, object]>([
 test('keeps the children, their progress and their settings after an update', async () => {
   const { common, config, games } = (await startUpdatedApp(CHILDREN_DATA)).getState();
   const can = common.child as Child;
-  const { hasMadeTest } = await import('#children/flowState.ts');
+  const { hasFinishedTest } = await import('#children/flowState.ts');
   const { savedResult } = await import('#developmentalTest/saveResponses.ts');
   const { checkLPEnabled } = await import('#child/childMode.ts');
   const { getLevels } = await import('#games/path/levels.ts');
@@ -235,7 +235,7 @@ test('keeps the children, their progress and their settings after an update', as
     child: can.firstName,
     children: common.children?.map(({ firstName }) => firstName),
     language: common.language,
-    hasMadeTest: hasMadeTest(can),
+    hasFinishedTest: hasFinishedTest(can),
     ageInTest: savedResult(can).testResult?.min,
     isOnPath: checkLPEnabled(['lp', 'category']),
     stars: getLevels('can').map(({ starsEarned }) => starsEarned),
@@ -248,7 +248,7 @@ test('keeps the children, their progress and their settings after an update', as
     child: 'Can',
     children: ['Bo', 'Can'],
     language: 'de',
-    hasMadeTest: true,
+    hasFinishedTest: true,
     ageInTest: 48,
     isOnPath: true,
     stars: [3],

@@ -3,11 +3,11 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { DataSet } from '#messages/generated/apipb/analytics.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { receiveLink } from '../../shell/page/linking.ts';
-import { pretend } from '../../shell/testing/device.ts';
+import { mockDevice } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 
 installTestHost();
-pretend({ edition: 'school' });
+mockDevice({ edition: 'school' });
 
 const [demo, ada, bo, removed] = [
   { id: 'demo', firstName: 'Demo Student', childInfo: { demo: 'true' } },

@@ -1,7 +1,7 @@
 import { colors } from '#app/constants/layout.ts';
 import { navigate } from '#app/navigation/service.ts';
 import type { AppThunk } from '#app/store/index.ts';
-import { makeCurrent } from '#children/actions.ts';
+import { switchToChild } from '#children/actions.ts';
 import { isDemo } from '#children/demo.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
@@ -21,6 +21,6 @@ export const colorOf = (student?: Child): string => student?.childInfo.color || 
 export const openStudent =
   (student: Child): AppThunk =>
   (dispatch) => {
-    dispatch(makeCurrent(student));
+    dispatch(switchToChild(student));
     navigate('Student', { studentID: student.id });
   };

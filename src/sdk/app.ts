@@ -38,7 +38,7 @@ let signOutCount = 0;
  * Call this when a sign-out begins, so that `watchAccount` notices it. The session itself stays in
  * the store until the sign-out has finished.
  */
-export function noteSignOut(): void {
+export function markAccountLeft(): void {
   signOutCount += 1;
 }
 
@@ -56,7 +56,7 @@ export function watchAccount(profileID = signedInProfileId()): () => boolean {
  * Runs a request for the current account. If the user signs out or switches accounts before the
  * request finishes, throws `ACCOUNT_LEFT`. So the next user sees neither its result nor its error.
  */
-export async function ofThisAccount<T>(request: () => Promise<T>): Promise<T> {
+export async function runForAccount<T>(request: () => Promise<T>): Promise<T> {
   const hasLeft = watchAccount();
   const [result] = await Promise.allSettled([request()]);
   if (hasLeft()) throw new Error(ACCOUNT_LEFT);

@@ -1,5 +1,5 @@
 import type { MessageType } from '#messages/message.ts';
-import { bytesOf, host } from './native/host.ts';
+import { host, toBytes } from './native/host.ts';
 
 /** Reads a message from `src/assets/packaged/`. Returns `undefined` if the app lacks the file. */
 export async function readAsset<T extends object>(
@@ -7,5 +7,5 @@ export async function readAsset<T extends object>(
   type: MessageType<T>,
 ): Promise<T | undefined> {
   const { value } = host().read_packaged(file);
-  return value ? type.decode(bytesOf(value)) : undefined;
+  return value ? type.decode(toBytes(value)) : undefined;
 }

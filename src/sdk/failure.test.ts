@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { isRefusedAs } from './failure.ts';
+import { hasStatus } from './failure.ts';
 
 const innerError = 'rpc error: code = NotFound desc = no such shard';
 
@@ -11,5 +11,5 @@ test.each([
   [`rpc error: code = Internal desc = ${innerError}`, false],
 ])('reads the status of "%s" (NOT_FOUND: %s)', (text, isNotFound) => {
   const failure = Object.assign(new Error(text), { code: 'EUNSPECIFIED' });
-  expect(isRefusedAs(failure, 'NOT_FOUND')).toBe(isNotFound);
+  expect(hasStatus(failure, 'NOT_FOUND')).toBe(isNotFound);
 });

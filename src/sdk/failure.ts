@@ -22,7 +22,7 @@ const STATUS_PATTERN =
  * text is "rpc error: code = NotFound desc = …". Only the first status in the text counts: a later
  * one belongs to an error inside the service, or is only mentioned.
  */
-export function isRefusedAs(error: unknown, ...statuses: string[]): boolean {
+export function hasStatus(error: unknown, ...statuses: string[]): boolean {
   const text = failureText(error);
   const [, name = ''] = /^rpc error: code = (\w+)/.exec(text) ?? [];
   const status = name ? toStatus(name) : STATUS_PATTERN.exec(`${text} ${failureCode(error)}`)?.[0];

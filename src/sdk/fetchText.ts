@@ -1,4 +1,4 @@
-import { inTime } from './inTime.ts';
+import { withTimeout } from './inTime.ts';
 
 export interface TextResponse {
   ok: boolean;
@@ -13,4 +13,4 @@ async function fetchBody(url: string, request: RequestInit): Promise<TextRespons
 
 /** Fetches a URL and reads the whole response. Throws if that takes too long. */
 export const fetchText = (url: string, request: RequestInit): Promise<TextResponse> =>
-  inTime(fetchBody(url, request));
+  withTimeout(fetchBody(url, request));

@@ -33,7 +33,7 @@ export const dirs = {
 };
 
 /** Converts a path to a URL for images and videos. An unescaped "?" or "#" would end its path. */
-export const fileAddress = (path: string): string =>
+export const fileUrl = (path: string): string =>
   `file://${path.split('/').map(encodeURIComponent).join('/')}`;
 
 const missingHost: HostResult<never> = { is_ok: false, error: '$kavuni not found' };

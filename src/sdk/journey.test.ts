@@ -22,7 +22,7 @@ async function startApp() {
       dispatch({ type, children }) {
         if (type !== 'CommonChildrenUpdate') return;
         storage.cacheChildren(children as Child[]);
-        storage.keepSelected((children as [Child])[0]);
+        storage.saveSelectedChild((children as [Child])[0]);
       },
     },
     userScope: 'user',

@@ -10,7 +10,7 @@ export interface SearchParameters {
   attributesToSnippet: readonly string[];
 }
 
-export interface SearchAnswer {
+export interface SearchResponse {
   /** The text that was searched for. */
   query: string;
   hits: Partial<Record<string, string>>[];
@@ -19,7 +19,7 @@ export interface SearchAnswer {
 export async function searchIndex(
   index: string,
   parameters: SearchParameters,
-): Promise<SearchAnswer> {
+): Promise<SearchResponse> {
   const fields = Object.entries({
     application: SEARCH_APP_ID,
     key: SEARCH_KEY,

@@ -33,7 +33,7 @@ export function latestCachedStickerDatabaseRevision(): number {
 }
 
 /** Returns the user id in "1700000000.<user id>.jpg". Photos without an id are the parent's. */
-export function userOfPhoto(photo: string): string | undefined {
+export function userIdOfPhoto(photo: string): string | undefined {
   const parts = photo.slice(photo.lastIndexOf('/') + 1).split('.');
   return (parts.length > 2 && parts.at(-2)) || undefined;
 }
@@ -41,6 +41,6 @@ export function userOfPhoto(photo: string): string | undefined {
 /** Returns the photos of this family only. Others may have used the device before. */
 export const practicePhotosOf = (parentId: string, userIds: ReadonlySet<string>): string[] =>
   (ls(practicePhotosDir).value ?? []).filter((name) => {
-    const userId = userOfPhoto(name) ?? parentId;
+    const userId = userIdOfPhoto(name) ?? parentId;
     return userId === parentId || userIds.has(userId);
   });

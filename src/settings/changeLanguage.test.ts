@@ -15,7 +15,7 @@ async function openFamily(app: 'aac' | 'kavuni' = 'kavuni') {
   const calls: string[] = [];
   phone.restart({
     app,
-    answer(method, args) {
+    respond(method, args) {
       if (method === 'grpc.unary') calls.push(String(args[1]).replace(/.*\//, ''));
       return undefined;
     },
@@ -77,13 +77,13 @@ test.each([
   'gives the whole family the parent’s language %s',
   async (_case, changed, language, expectedCalls) => {
     const { api, calls, ids, languages, parentId, store } = await openFamily();
-    const { settleLanguage } = await import('#account/setUp/settleLanguage.ts');
+    const { syncLanguage } = await import('#account/setUp/settleLanguage.ts');
     if (changed.includes(SET_PARENT))
       await api.updateProfile({ id: parentId, language: 'de' }, ['language']);
     if (changed.includes(SET_CHILDREN)) await api.updateChildrenLanguage('de', parentId, ids);
     calls.length = 0;
 
-    await settleLanguage();
+    await syncLanguage();
     expect(calls).toEqual(expectedCalls);
     expect(languages()).toEqual([language, language, language]);
     expect(store.getState().common.language).toBe(language);
@@ -94,24 +94,24 @@ test.each([
 
 test('keeps the children’s new language when the stored profile still has the old one', async () => {
   const { api, ids, languages, parentId, store } = await openFamily();
-  const { settleLanguage } = await import('#account/setUp/settleLanguage.ts');
+  const { syncLanguage } = await import('#account/setUp/settleLanguage.ts');
   const { profile } = store.getState().common;
   await api.updateProfile({ id: parentId, language: 'de' }, ['language']);
   await api.updateChildrenLanguage('de', parentId, ids);
   if (profile) store.dispatch({ type: 'CommonProfileUpdate', profile });
-  await settleLanguage();
+  await syncLanguage();
   expect(languages()).toEqual(['de', 'de', 'de']);
 });
 
 test("applies another device's language in the standalone board app, which has no games", async () => {
   const { api, ids, languages, parentId, store } = await openFamily('aac');
-  const { settleLanguage } = await import('#account/setUp/settleLanguage.ts');
+  const { syncLanguage } = await import('#account/setUp/settleLanguage.ts');
   const { selectChild } = await import('#app/actions.ts');
   const [child] = store.getState().common.children ?? [];
   store.dispatch(selectChild(child));
   await api.updateProfile({ id: parentId, language: 'de' }, ['language']);
   await api.updateChildrenLanguage('de', parentId, ids);
-  await settleLanguage();
+  await syncLanguage();
   expect(store.getState().common.language).toBe('de');
   expect(languages()).toEqual(['de', 'de', 'de']);
 });

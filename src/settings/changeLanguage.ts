@@ -6,7 +6,7 @@ import { store } from '#app/store/index.ts';
 import { updateGameActiveStatuses } from '#games/actions.ts';
 import { type Language, setLocale } from '#i18n/language.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
-import { inTime } from '#sdk/inTime.ts';
+import { withTimeout } from '#sdk/inTime.ts';
 import { setNativeLanguage } from '#sdk/native/language.ts';
 
 const PAGE_DELAY_MS = 500;
@@ -19,7 +19,7 @@ function applyLanguage(language: Language): void {
 
 /**
  * Changes the language of the parent and then of all children. If a request fails, tries to restore
- * the previous one. If the app is killed in between, `settleLanguage` later changes the children.
+ * the previous one. If the app is killed in between, `syncLanguage` later changes the children.
  */
 export async function changeLanguage(language: Language): Promise<void> {
   const { profile, children = [] } = store.getState().common;
@@ -42,7 +42,7 @@ export async function changeLanguage(language: Language): Promise<void> {
       setParentLanguage(previousLanguage),
       setChildrenLanguage(previousLanguage),
     ]);
-    await inTime(undo, UNDO_LIMIT_MS).catch(() => {});
+    await withTimeout(undo, UNDO_LIMIT_MS).catch(() => {});
     throw error;
   }
   applyLanguage(language);

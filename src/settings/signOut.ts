@@ -1,13 +1,13 @@
 import { Alert } from 'react-native';
 import { hasSignInMethod } from '#account/address.ts';
-import { forgetAccount, openBoarding } from '#app/actions.ts';
+import { clearAccountState, openBoarding } from '#app/actions.ts';
 import { App, IS_FAMILY_APP } from '#app/constants/identity.ts';
-import { startAgain } from '#app/restart.ts';
+import { restartApp } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
 import { failureText } from '#common/failure.ts';
 import { sendFeedback } from '#common/support/sendFeedback.ts';
-import { isWaiting, sendBeforeLeaving } from '#common/waiting.ts';
+import { hasUnsent, sendBeforeSignOut } from '#common/waiting.ts';
 import { t } from '#i18n/lookup.ts';
 import { TicketType } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 import { FlowNotifications } from '#progress/reminders/flow.ts';
@@ -15,7 +15,7 @@ import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
 import { signOut } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { watchAccount } from '#sdk/app.ts';
-import { removePictures } from '#sdk/familyPictures.ts';
+import { deletePictures } from '#sdk/familyPictures.ts';
 import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('settings.signOut');
@@ -27,7 +27,7 @@ const askYesNo = (title: string, message: string | undefined, onYes: () => void)
     { text: t('boarding.no'), style: 'cancel' },
   ]);
 
-const clearStore = () => store.dispatch(forgetAccount());
+const clearStore = () => store.dispatch(clearAccountState());
 const openSignIn = () => store.dispatch(openBoarding('settings'));
 /**
  * Clearing the store also resets which page the family app shows, so the sign-in opens after that.
@@ -54,9 +54,9 @@ const setAppCovered = (isLeaving: boolean) => store.dispatch({ type: 'ConfigLeav
  * prefers to stay signed in. An anonymous account is lost at the sign-out, so its data isn't sent.
  */
 async function prepareSignOut(): Promise<boolean> {
-  if (!hasSignInMethod() || !isWaiting()) return true;
+  if (!hasSignInMethod() || !hasUnsent()) return true;
   setAppCovered(true);
-  return (await sendBeforeLeaving()) || confirmDataLoss();
+  return (await sendBeforeSignOut()) || confirmDataLoss();
 }
 
 let isSigningOut = false;
@@ -76,7 +76,7 @@ async function signOutOnce(prepare: () => Promise<boolean>): Promise<void> {
     FlowNotifications.clear();
     for (const step of leaveSteps) step();
     // Restart after clearing the store, which would remove what the restart puts into it.
-    if (IS_FAMILY_APP) startAgain();
+    if (IS_FAMILY_APP) restartApp();
   } catch (error) {
     Alert.alert(t('boarding.generalFailLogoutMessage'), failureText(error));
   } finally {
@@ -106,7 +106,7 @@ async function requestRemoval(): Promise<void> {
   }
   Alert.alert(t('removeAccountResult'));
   // Nobody will sign in to this account again, so delete its pictures and send no unsent data.
-  removePictures();
+  deletePictures();
   await signOutOnce(async () => true);
 }
 

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { setSession } from '#app/actions.ts';
 import { setFirstPage } from '#app/navigation/firstPage.ts';
-import { stepsToPath } from '#app/navigation/navigators/paths.ts';
+import { findStepsToPath } from '#app/navigation/navigators/paths.ts';
 import { reset } from '#app/navigation/service.ts';
 import { store } from '#app/store/index.ts';
 import { SpeechUser, type UpdateUserReq } from '#messages/generated/kavuni/speech/v1/speech.ts';
@@ -34,7 +34,7 @@ test('opens the page of the last `reset` call, also when the app is mounted agai
 });
 
 test('opens pages of the account from links, but no sign-in page', () => {
-  const isLinked = (path: string) => stepsToPath(speechRoutes, path) !== undefined;
+  const isLinked = (path: string) => findStepsToPath(speechRoutes, path) !== undefined;
   const pages = ['home', 'settings/account', 'category/lips', 'exercise/ma'];
   expect(pages.filter(isLinked)).toEqual(pages);
   expect(['boarding', 'register', 'login', 'preflight'].filter(isLinked)).toEqual([]);

@@ -5,10 +5,10 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { Initial } from '#common/Initial.tsx';
 import { App } from './App.tsx';
 import { listenNextExerciseEvent } from './practice.ts';
-import { watchReturns } from './returns.ts';
+import { syncOnForeground } from './returns.ts';
 
 listenNextExerciseEvent();
-watchReturns();
+syncOnForeground();
 
 export default function SpeechRoot() {
   const hasFirstPage = useHasFirstPage();

@@ -3,7 +3,7 @@ import { bootstrap } from '#app/actions.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
 import { ProfileActions } from '#common/profileActions.ts';
-import { sendWaiting } from '#common/waiting.ts';
+import { sendUnsent } from '#common/waiting.ts';
 import { initLocalization, Languages } from '#i18n/language.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
@@ -11,15 +11,15 @@ import { unsafeLongAsNumber } from '#messages/time.ts';
 import { syncLeaveNotification } from '#progress/reminders/leaveNotice.ts';
 import { AccountApi } from '#sdk/accounts/index.ts';
 import { event, setUserInfo } from '#sdk/analytics/index.ts';
-import { ACCOUNT_LEFT, ofThisAccount, watchAccount } from '#sdk/app.ts';
+import { ACCOUNT_LEFT, runForAccount, watchAccount } from '#sdk/app.ts';
 import { config } from '#sdk/config.ts';
-import { inTime } from '#sdk/inTime.ts';
+import { withTimeout } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { FlowNotifications } from './flowNotifications.ts';
 import { downloadExercises } from './media.ts';
-import { hasSettled } from './pages/home/startUrl.ts';
+import { waitForStartUrl } from './pages/home/startUrl.ts';
 import { setup as setUpReminders } from './reminders.ts';
 import { activeUserOf, batchedSpeechData, type SpeechData } from './speechData.ts';
 import { getUsers, updateUser } from './users.ts';
@@ -58,10 +58,10 @@ function logSignIn({ id, createdAt }: Profile): void {
 
 /** Replaces the cached data by the services' latest data, while the app is already in use. */
 async function silentRefresh(api: AccountApi, profileId: string): Promise<void> {
-  const user = await ofThisAccount(async () => {
+  const user = await runForAccount(async () => {
     const { result } = await batchedSpeechData(profileId, api);
     // If a link has started the app, wait until its page is open: no alert for parents may cover an exercise.
-    await hasSettled();
+    await waitForStartUrl();
     return result.user;
   });
   if (user) ProfileActions.checkStartUpActions(user);
@@ -88,7 +88,7 @@ export async function initAccount(
   if (isNewLogin) logSignIn(profile);
   store.dispatch({ type: 'AuthBulkChange', auth: { [AUTHORIZATION_USER]: true } });
 
-  const trackChoice = inTime(ensureStageTrack(session, data), TRACK_LIMIT_MS).catch((error) =>
+  const trackChoice = withTimeout(ensureStageTrack(session, data), TRACK_LIMIT_MS).catch((error) =>
     logger.error('failed to choose a learning path:', error),
   );
   // With cached data, the first page does not wait for this choice.
@@ -117,7 +117,7 @@ export async function initAccount(
 
   // The first page should open before this work starts.
   runAfter(1000, () => {
-    sendWaiting();
+    sendUnsent();
     trackChoice.then((hasTestGroups) => {
       if (!hasTestGroups && !hasLeft()) checkAbTestsFromRemote(session);
     });

@@ -4,7 +4,7 @@ import { dayjs } from '#i18n/dates.ts';
 import { DataSet } from '#messages/generated/apipb/analytics.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { SpeechUser, SpeechUserList } from '#messages/generated/kavuni/speech/v1/speech.ts';
-import { noteSignOut } from '#sdk/app.ts';
+import { markAccountLeft } from '#sdk/app.ts';
 import { SimplifiedAnalytics, Speech } from '#sdk/rpc/clients.ts';
 import { cachedSpeechUserList, cacheSpeechUser, getActiveSpeechUser } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
@@ -76,7 +76,7 @@ test('loads practice times while a request of the previous account is still pend
   const columns = [{ name: 'kid' }, { name: 'date' }, { name: 'duration' }];
   const values = [{ str: 'ada' }, { str: '2026-01-01' }, { real: 1 }];
   request.mockResolvedValue(DataSet.create({ columns, rows: [{ values }] }));
-  noteSignOut();
+  markAccountLeft();
   store.dispatch({ type: '__RESET__' });
   await store.dispatch(loadProgress(true));
   expect(store.getState().speech.analytics).toHaveProperty('ada');

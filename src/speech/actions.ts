@@ -7,7 +7,7 @@ import type {
   TrackStages,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { watchAccount } from '#sdk/app.ts';
-import { CONTENT_LIMIT } from '#sdk/inTime.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
 import { setActiveSpeechUser } from '#sdk/storage/index.ts';
@@ -33,7 +33,10 @@ export const sortStages = (tracks: readonly TrackStages[]): TrackStages[] =>
 export const getSpeechList = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const hasLeft = watchAccount();
   try {
-    const content = await new Speech().fetch({ includeTracks: true }, { timeout: CONTENT_LIMIT });
+    const content = await new Speech().fetch(
+      { includeTracks: true },
+      { timeout: CONTENT_TIMEOUT_MS },
+    );
     if (hasLeft() || !content.categories.length) return;
     saveAvailableIds(content);
     const { categories, exercises, tracks } = withoutRetired(content);

@@ -5,13 +5,13 @@ import { prepareUserLP } from './levelSkipping.ts';
 import { dailyGoal } from './unsentChoices.ts';
 
 connectTest({
-  schedule: (kind) => FlowNotifications.schedule(kind),
-  endNotice: FlowNotifications.clear,
+  scheduleLeaveNotification: (kind) => FlowNotifications.schedule(kind),
+  clearLeaveNotification: FlowNotifications.clear,
   prepareStages: prepareUserLP,
   saveGoal(streakTarget) {
     const { userId } = store.getState().speech.user;
     if (!userId) return;
-    dailyGoal.keep(userId, streakTarget);
+    dailyGoal.save(userId, streakTarget);
   },
 });
 

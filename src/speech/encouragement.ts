@@ -1,6 +1,6 @@
 import { store } from '#app/store/index.ts';
 import { t } from '#i18n/lookup.ts';
-import { DEFAULT_TARGET } from './userInfo.ts';
+import { DEFAULT_GOAL_SECONDS } from './userInfo.ts';
 
 /** Encouragements, each with the share of the daily goal from which on it is shown. */
 const TEXTS = [
@@ -18,6 +18,7 @@ export function progressText(ratio: number): string {
 /** Returns an encouragement that fits the child's practice on `date`, such as "2024-03-01". */
 export function getProgressAnalytics(userId: string, date: string): string {
   const { analytics, userList } = store.getState().speech;
-  const goal = userList.find((user) => user.userId === userId)?.streakTarget || DEFAULT_TARGET;
+  const goal =
+    userList.find((user) => user.userId === userId)?.streakTarget || DEFAULT_GOAL_SECONDS;
   return progressText((analytics[userId]?.byDate[date] ?? 0) / (1000 * goal));
 }

@@ -1,11 +1,23 @@
 import { App } from '#app/constants/identity.ts';
 import { t } from '#i18n/lookup.ts';
-import { fillOne, type Notice, type Values, variantsOf } from '#progress/reminders/texts.ts';
+import {
+  fillRandomVariant,
+  type NotificationText,
+  type Values,
+  variantsOf,
+} from '#progress/reminders/texts.ts';
 import { modules } from '#sdk/native/modules.ts';
 
 /** Returns the notification for a parent who closes the app at the step `kind`, such as "not-registered". */
-export function getTerminationMessage(kind: string, params: Values = {}): Notice | undefined {
-  return fillOne(variantsOf('terminationNotifications', kind), t('appName.speech'), params);
+export function getTerminationMessage(
+  kind: string,
+  params: Values = {},
+): NotificationText | undefined {
+  return fillRandomVariant(
+    variantsOf('terminationNotifications', kind),
+    t('appName.speech'),
+    params,
+  );
 }
 
 /** The notification that the phone shows when a parent closes the app before signing in or during the first test. */

@@ -49,7 +49,7 @@ export function lpSelector({ speech: { tracks, user } }: Pick<AppState, 'speech'
  * Returns a key made of the child, its track and the number of skipped stages. When the key changes, the child may
  * be at another stage of the path.
  */
-export const trackOf = ({ speech: { user } }: Pick<AppState, 'speech'>): string =>
+export const pathKeyOf = ({ speech: { user } }: Pick<AppState, 'speech'>): string =>
   [user.userId, user.stageTrack, user.annotations?.[SPEECH_ANNOTATION_SKIPPED_LEVELS]].join();
 
 const isPassed = (record: Partial<UserStageProgress> | undefined): boolean =>

@@ -107,11 +107,11 @@ export function prepareUserLP(testTags: Readonly<Record<string, number>>): void 
   if (skipping.level <= 0) {
     if (tags.length) logger.info("don't skip any level");
     // Discard the stages that an earlier test has skipped, if they have not been sent yet.
-    skippedLevels.forget(userId);
+    skippedLevels.discard(userId);
     return;
   }
   const trackName = config.data['lp-track'] || DEFAULT_TRACK;
   const stages = speech.tracks?.find(({ name }) => name === trackName)?.stages ?? [];
   const skippedStages = stagesToSkip(tags, skipping, stages, speech.exercises);
-  skippedLevels.keep(userId, { trackName, skippedStages });
+  skippedLevels.save(userId, { trackName, skippedStages });
 }

@@ -12,7 +12,7 @@ export const lockOrientation = IS_IPAD_OS ? lockToLandscape : lockToPortrait;
 const MIN_LANDSCAPE_SIDE = 740;
 
 /** Whether the app shows the landscape pages for iPads. */
-export function useHasWidePages(): boolean {
+export function useHasLandscapePages(): boolean {
   const { width, height } = useWindowDimensions();
   return IS_IPAD_OS && Math.min(width, height) >= MIN_LANDSCAPE_SIDE;
 }

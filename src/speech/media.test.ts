@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Exercise, Media } from '#messages/generated/kavuni/speech/v1/speech.ts';
-import { type Pretend, pretend } from '../../shell/testing/device.ts';
+import { type DeviceOptions, mockDevice } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 
 const host = installTestHost();
@@ -9,8 +9,8 @@ beforeEach(() => {
   vi.resetModules();
 });
 
-const load = (device: Pretend) => {
-  pretend({ ...device, info: { ...directories, ...device.info } });
+const load = (device: DeviceOptions) => {
+  mockDevice({ ...device, info: { ...directories, ...device.info } });
   return import('./media.ts');
 };
 
@@ -30,7 +30,7 @@ const videoAndImage = (width: number) =>
     height: width,
   }));
 
-test.each<[string, Pretend, number]>([
+test.each<[string, DeviceOptions, number]>([
   ['the widest on iOS', { platform: 'ios' }, 4000],
   ['the smallest for a weak GPU', { info: { openGlFragUniVector: 256 } }, 100],
   ['the closest to the screen size', { info: { openGlFragUniVector: 4096 } }, 600],

@@ -5,7 +5,7 @@ import type {
   MediaVariation,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { watchAccount } from '#sdk/app.ts';
-import { dirs, exists, downloadFile as fetchFile, fileAddress, ls, mkdir } from '#sdk/files.ts';
+import { dirs, exists, downloadFile as fetchFile, fileUrl, ls, mkdir } from '#sdk/files.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { SpeechNative } from '#sdk/native/speech.ts';
@@ -114,7 +114,7 @@ function sourceOf(url: string | undefined): string | undefined {
   if (!url) return undefined;
   const builtIn = DodudaVuvodaMediaCacheNames.get(url);
   if (builtIn) return builtIn;
-  return cacheExists(cachePath(url)) ? fileAddress(cachePath(url)) : url;
+  return cacheExists(cachePath(url)) ? fileUrl(cachePath(url)) : url;
 }
 
 export function getVideoAndThumbnail({ video }: Pick<Exercise, 'video'>): {
@@ -162,7 +162,7 @@ export function imageMedia(
   const { url, width, height, variations } = media;
   const builtIn = DodudaVuvodaMediaCacheNames.get(url);
   if (builtIn) return { uri: builtIn };
-  if (url && wasCached(url)) return { uri: fileAddress(cachePath(url)) };
+  if (url && wasCached(url)) return { uri: fileUrl(cachePath(url)) };
   if (!variations.length) return { uri: url, width, height, cache: 'force-cache' };
   const largest = Math.max(width, ...variations.map((variation) => variation.width));
   return variations.map((variation) => ({

@@ -52,7 +52,7 @@ function createPracticeSender(
       const send = await prepareSending(userId);
       let wasDelayed = false;
       await sendEach(practices, {
-        kindOf: ({ stageId, exerciseId }) => `${stageId}/${exerciseId}`,
+        queueOf: ({ stageId, exerciseId }) => `${stageId}/${exerciseId}`,
         async send(practice) {
           await send(practice);
           removeUnsent(userId, practice);

@@ -1,8 +1,8 @@
 import type { AppThunk } from '#app/store/index.ts';
-import { UNKNOWN_FAMILY } from '#sdk/familyPictures.ts';
+import { UNKNOWN_FAMILY_ID } from '#sdk/familyPictures.ts';
 import { ls, mv, unlink } from '#sdk/files.ts';
-import { practicePhotosDir, practicePhotosOf, userOfPhoto } from '#sdk/speechFiles.ts';
-import { firstSpeechParent, speechUserIdsOf } from '#sdk/storage/index.ts';
+import { practicePhotosDir, practicePhotosOf, userIdOfPhoto } from '#sdk/speechFiles.ts';
+import { getFirstSpeechParentId, getSpeechUserIds } from '#sdk/storage/index.ts';
 
 const FILE_SCHEME = 'file://';
 const PHOTO_WITHOUT_USER = /^([^.]+)\.+([^.]+)$/;
@@ -17,7 +17,7 @@ export function addPhotoOwners(accountId: string | undefined): void {
     PHOTO_WITHOUT_USER.test(name),
   );
   if (!photosWithoutUser.length) return;
-  const owner = firstSpeechParent() ?? accountId ?? UNKNOWN_FAMILY;
+  const owner = getFirstSpeechParentId() ?? accountId ?? UNKNOWN_FAMILY_ID;
   for (const name of photosWithoutUser) {
     const newName = name.replace(PHOTO_WITHOUT_USER, `$1.${owner}.$2`);
     mv(`${practicePhotosDir}/${name}`, `${practicePhotosDir}/${newName}`);
@@ -27,7 +27,7 @@ export function addPhotoOwners(accountId: string | undefined): void {
 function groupByUser(photos: readonly string[], parentId: string): Record<string, string[]> {
   const groups: Record<string, string[]> = {};
   for (const photo of photos) {
-    const owner = userOfPhoto(photo) ?? parentId;
+    const owner = userIdOfPhoto(photo) ?? parentId;
     groups[owner] ??= [];
     groups[owner].push(photo);
   }
@@ -46,7 +46,7 @@ const setPhotos =
 export const getSpeechImages = (): AppThunk => (dispatch, getState) => {
   const { common, speech } = getState();
   const parentId = common.profile?.id ?? '';
-  const users = speechUserIdsOf(parentId);
+  const users = getSpeechUserIds(parentId);
   for (const { userId } of speech.userList) users.add(userId);
   const photos = practicePhotosOf(parentId, users).map(
     (name) => `${FILE_SCHEME}${practicePhotosDir}/${name}`,

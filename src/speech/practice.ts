@@ -1,7 +1,7 @@
 import { setCurriculumCreated } from '#app/actions.ts';
 import { TUTORIAL_SHOWN_KEY } from '#app/constants/storageKeys.ts';
 import { store } from '#app/store/index.ts';
-import { markWithChild } from '#common/withChild.ts';
+import { markExerciseOpen } from '#common/withChild.ts';
 import { toBase64 } from '#messages/base64.ts';
 import {
   type Frame,
@@ -83,7 +83,7 @@ export function sendNext(exercise: PreparedExercise, stageId?: string): void {
 let openedAt = 0;
 /** Identifies the native exercise screen for `silenceSong`. */
 const nativeScreen = {};
-let unmarkWithChild = () => {};
+let markExerciseClosed = () => {};
 
 /** Opens the native exercise screen. On iOS it grows out of `startFrame`, the frame of the pressed card. */
 export function openExercise(
@@ -98,8 +98,8 @@ export function openExercise(
   openedAt = Date.now();
   const { stickerDbPath, user } = store.getState().speech;
   silenceSong(nativeScreen);
-  unmarkWithChild();
-  unmarkWithChild = markWithChild();
+  markExerciseClosed();
+  markExerciseClosed = markExerciseOpen();
   const rate = speed === 'normal' ? 1 : 0.5;
   start(exercise, stickerDbPath, stageId, isTutorial, startFrame, rate, user.userId);
 }
@@ -172,6 +172,6 @@ export function listenNextExerciseEvent(): void {
   );
   onExerciseEvent('ClosingPractice', () => {
     resumeSong(nativeScreen);
-    unmarkWithChild();
+    markExerciseClosed();
   });
 }

@@ -9,7 +9,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { timezoneSeconds } from '#sdk/native/device.ts';
 import { SimplifiedAnalytics } from '#sdk/rpc/clients.ts';
 import { setItem } from '#sdk/storage/index.ts';
-import { readableJson } from '#sdk/storage/readable.ts';
+import { getJsonItem } from '#sdk/storage/readable.ts';
 import type { SpeechProgress } from './slice.ts';
 
 const logger = createLogger('speech.progress');
@@ -20,7 +20,7 @@ const DAYS = 7;
 const REQUEST_OPTIONS = { timeout: 20_000 };
 
 function readCache(nowSeconds: number): SpeechProgress | undefined {
-  const entry = readableJson<{ validUntil: number; data: SpeechProgress }>(CACHE_KEY);
+  const entry = getJsonItem<{ validUntil: number; data: SpeechProgress }>(CACHE_KEY);
   if (!entry) return undefined;
   const { validUntil, data } = entry;
   // An entry that would be valid for too long was saved while the phone's clock was wrong.

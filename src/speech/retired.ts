@@ -1,6 +1,6 @@
 import type { Complex } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { setItem } from '#sdk/storage/index.ts';
-import { readableJson } from '#sdk/storage/readable.ts';
+import { getJsonItem } from '#sdk/storage/readable.ts';
 
 const CATALOGUE_KEY = 'speech-catalogue';
 const PATH_KEY = 'speech-path';
@@ -47,8 +47,8 @@ function filterByIds<T extends { id: string }>(items: T[], ids: string[] | undef
  * them.
  */
 export function withoutRetired({ categories, exercises, tracks }: Content): Content {
-  const catalogue = readableJson<Catalogue>(CATALOGUE_KEY);
-  const path = readableJson<Path>(PATH_KEY);
+  const catalogue = getJsonItem<Catalogue>(CATALOGUE_KEY);
+  const path = getJsonItem<Path>(PATH_KEY);
   return {
     categories: filterByIds(categories, catalogue?.categories),
     exercises: filterByIds(exercises, catalogue?.exercises),

@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 import { store } from '#app/store/index.ts';
-import { sendWaiting } from '#common/waiting.ts';
+import { sendUnsent } from '#common/waiting.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { refreshUsers } from './actions.ts';
@@ -19,7 +19,7 @@ async function refreshProfile(id: string): Promise<void> {
 async function syncWithService(state: string): Promise<void> {
   const { session } = store.getState().config;
   if (state !== 'active' || !session) return;
-  await sendWaiting();
+  await sendUnsent();
   // The account may have been changed on another device, and the children may have practised there.
   refreshProfile(session.profileID);
   await store.dispatch(refreshUsers());
@@ -27,6 +27,6 @@ async function syncWithService(state: string): Promise<void> {
 }
 
 /** Sends and refreshes data whenever the app returns to the foreground. Call this once per process. */
-export function watchReturns(): void {
+export function syncOnForeground(): void {
   AppState.addEventListener('change', syncWithService);
 }

@@ -1,4 +1,4 @@
-import { assign, reducerOf } from '#app/store/reducer.ts';
+import { assignFields, createReducer } from '#app/store/reducer.ts';
 import type { Timestamp } from '#messages/generated/google/protobuf/timestamp.ts';
 import type {
   Category,
@@ -112,7 +112,7 @@ const withContent = (state: SpeechState, { categories, exercises, tracks }: Cont
   categoriesRevision: state.categoriesRevision + 1,
 });
 
-export const speech = reducerOf<SpeechState, SpeechAction>(initialState, {
+export const speech = createReducer<SpeechState, SpeechAction>(initialState, {
   SpeechCacheLoad: (state, action) => ({
     ...withContent(state, action),
     userList: action.userList,
@@ -127,8 +127,8 @@ export const speech = reducerOf<SpeechState, SpeechAction>(initialState, {
     userImages,
   }),
   SpeechUserSet: (state, { user, exercises }) => ({ ...withExercises(state, exercises), user }),
-  SpeechUserListSet: assign,
-  SpeechSetPermissionStatus: assign,
+  SpeechUserListSet: assignFields,
+  SpeechSetPermissionStatus: assignFields,
   SpeechAnalytics: (state, { value }) => ({
     ...state,
     analytics: value,

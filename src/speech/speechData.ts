@@ -1,4 +1,4 @@
-import { freshToken } from '#account/setUp/freshToken.ts';
+import { waitForTokenRefresh } from '#account/setUp/freshToken.ts';
 import { store } from '#app/store/index.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
 import type {
@@ -10,9 +10,9 @@ import type {
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { AccountApi } from '#sdk/accounts/index.ts';
 import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
-import { CONTENT_LIMIT } from '#sdk/inTime.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { refuseAnswer } from '#sdk/refuseAnswer.ts';
+import { rejectResponse } from '#sdk/refuseAnswer.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
 import {
   cacheStickerDatabase,
@@ -33,7 +33,7 @@ import {
   setSpeechExercises,
   setSpeechTracks,
 } from '#sdk/storage/index.ts';
-import { readable } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/readable.ts';
 import { byIndex, sortStages } from './actions.ts';
 import { getPreparedExercises } from './prepared.ts';
 import { saveAvailableIds, withoutRetired } from './retired.ts';
@@ -71,7 +71,7 @@ const cachedTracks = (): TrackStages[] =>
 
 /** Returns the cached content, and the cached children of the cached profile. */
 export function cachedData(): SpeechData {
-  const user = readable(cachedProfile);
+  const user = tryRead(cachedProfile);
   const speechUserList = cachedSpeechUserList().filter(
     ({ parentId, userId }) => user && (parentId === user.id || userId === user.id),
   );
@@ -92,7 +92,7 @@ export function cachedData(): SpeechData {
 }
 
 function usableCache(profileId: string): SpeechData | undefined {
-  if (readable(cachedProfile)?.id !== profileId) return undefined;
+  if (tryRead(cachedProfile)?.id !== profileId) return undefined;
   const cached = cachedData();
   return cached.result.speechUser && cached;
 }
@@ -123,7 +123,7 @@ async function saveStickers(stickers: StickerDatabase): Promise<void> {
     cacheStickerDatabase(
       stickers.stickers.length
         ? stickers
-        : await new Speech().getDatabase({ revisionGt: -1 }, { timeout: CONTENT_LIMIT }),
+        : await new Speech().getDatabase({ revisionGt: -1 }, { timeout: CONTENT_TIMEOUT_MS }),
     );
   } catch (error) {
     logger.error('failed to fetch or cache the stickers:', error);
@@ -147,11 +147,11 @@ async function fetchData(
   const content = throwIfLeft(
     await new Speech().fetch(
       { includeStickerDb: revision < 0, revisionGt: revision, includeTracks: true },
-      { timeout: CONTENT_LIMIT },
+      { timeout: CONTENT_TIMEOUT_MS },
     ),
   );
   // Some networks respond with an empty message, which decodes without an error.
-  if (!content.categories.length) refuseAnswer('the response has no content');
+  if (!content.categories.length) rejectResponse('the response has no content');
   const { exercises, stickers } = content;
   const categories = byIndex(content.categories);
   const tracks = sortStages(content.tracks);
@@ -204,7 +204,7 @@ export async function batchedSpeechData(
   migrateLegacyUser();
   const cached = usesCache ? usableCache(profileId) : undefined;
   if (cached) return showCached(cached);
-  await freshToken();
+  await waitForTokenRefresh();
   try {
     return await fetchData(profileId, api, usesCache);
   } catch (error) {

@@ -1,4 +1,4 @@
-import { openSwitchedAccountBy } from '#account/switchAccount.ts';
+import { setAccountOpener } from '#account/switchAccount.ts';
 import { setSession } from '#app/actions.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { setFirstPage } from '#app/navigation/firstPage.ts';
@@ -6,8 +6,8 @@ import { store } from '#app/store/index.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { createLogger } from '#sdk/logger.ts';
 import type { Session } from '#sdk/session/index.ts';
-import { cachedProfile, forgetReadAhead } from '#sdk/storage/index.ts';
-import { readable } from '#sdk/storage/readable.ts';
+import { cachedProfile, clearReadAhead } from '#sdk/storage/index.ts';
+import { tryRead } from '#sdk/storage/readable.ts';
 import { initAccount } from './account.ts';
 import { alertOpeningFailure, openSwitchedAccount } from './boarding/account.ts';
 import { addPhotoOwners } from './photos.ts';
@@ -22,8 +22,8 @@ export async function startSpeech(
   session: Session | undefined,
   cloud: KavuniServices,
 ): Promise<void> {
-  openSwitchedAccountBy(openSwitchedAccount);
-  addPhotoOwners(session?.profileID ?? readable(cachedProfile)?.id);
+  setAccountOpener(openSwitchedAccount);
+  addPhotoOwners(session?.profileID ?? tryRead(cachedProfile)?.id);
   let name = 'Boarding';
   let failure: unknown;
   if (session) {
@@ -41,7 +41,7 @@ export async function startSpeech(
     // Links must not lead from the welcome screen to pages that need an account.
     if (failure) setSignedIn(false);
   }
-  forgetReadAhead();
+  clearReadAhead();
   setFirstPage({ name });
   if (failure) alertOpeningFailure(failure);
   logger.info('first page', name);

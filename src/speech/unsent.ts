@@ -1,4 +1,4 @@
-import { keptByChild } from '#sdk/storage/keptByChild.ts';
+import { createJsonStore } from '#sdk/storage/keptByChild.ts';
 
 /** An exercise that a child has completed. */
 export interface Practice {
@@ -17,9 +17,9 @@ interface Unsent extends Pick<Practice, 'before' | 'sentAt'> {
   practices: Practice[];
 }
 
-const unsentByChild = keptByChild<Unsent>('unsent-practice');
+const unsentByChild = createJsonStore<Unsent>('unsent-practice');
 
-export const usersWithUnsent = unsentByChild.children;
+export const usersWithUnsent = unsentByChild.getIds;
 
 export function unsentOf(userId: string): Practice[] {
   const { practices = [], ...firstSent } = unsentByChild.get(userId) ?? {};

@@ -2,7 +2,7 @@ import { store } from '#app/store/index.ts';
 import { registerSender } from '#common/waiting.ts';
 import type { SetUserTrackReq, SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { toMsOptional } from '#messages/time.ts';
-import { keptByChild } from '#sdk/storage/keptByChild.ts';
+import { createJsonStore } from '#sdk/storage/keptByChild.ts';
 import { SPEECH_ANNOTATION_SKIPPED_LEVELS } from './learningPath.ts';
 import { getUser, setSkippedLPStages, updateUser } from './users.ts';
 
@@ -25,10 +25,10 @@ function createChoice<T>(
   valueAfterSaving: (value: T) => SavedValue,
   sendChoice: (userId: string, value: T) => Promise<SpeechUser>,
 ) {
-  const choices = keptByChild<Choice<T>>(name);
+  const choices = createJsonStore<Choice<T>>(name);
   const discard = (userId: string): void => choices.set(userId, undefined);
   const send = registerSender({
-    owners: choices.children,
+    owners: choices.getIds,
     async send(userId) {
       const choice = choices.get(userId);
       if (!choice) return;
@@ -46,9 +46,9 @@ function createChoice<T>(
     giveUp: discard,
   });
   return {
-    forget: discard,
+    discard,
     /** Saves the choice and sends it, now or when the service can be reached. */
-    keep(userId: string, value: T): void {
+    save(userId: string, value: T): void {
       const user = store.getState().speech.userList.find((other) => other.userId === userId);
       const previous = choices.get(userId);
       choices.set(userId, {

@@ -5,7 +5,7 @@ import { useAppSelector } from '#app/store/hooks.ts';
 const MAX_WAIT_MS = 5000;
 
 /** Returns the item that a page was opened for, even after it was retired, until the child leaves the page. */
-export function useKept<T>(id: string, item: T | undefined): T | undefined {
+export function useLastDefined<T>(id: string, item: T | undefined): T | undefined {
   const latest = useRef({ id, item });
   if (item || latest.current.id !== id) latest.current = { id, item };
   return latest.current.item;

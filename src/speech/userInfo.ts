@@ -6,7 +6,7 @@ import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts'
 import { getSpeechAvatar, speechAvatars } from './avatars.ts';
 
 /** Daily goal in seconds if the parent has not chosen one. */
-export const DEFAULT_TARGET = 480;
+export const DEFAULT_GOAL_SECONDS = 480;
 
 export interface UserInfo {
   image: ImageSourcePropType;
@@ -43,7 +43,7 @@ export function userInfoOf({ speech, common }: AppState, userId?: string): UserI
       small: true,
       profile,
       userList,
-      target: DEFAULT_TARGET,
+      target: DEFAULT_GOAL_SECONDS,
     };
   const photo = userImages[user.userId]?.[0];
   return {
@@ -51,7 +51,7 @@ export function userInfoOf({ speech, common }: AppState, userId?: string): UserI
     small: !photo,
     profile,
     userList,
-    target: user.streakTarget || DEFAULT_TARGET,
+    target: user.streakTarget || DEFAULT_GOAL_SECONDS,
     avatar: !photo,
   };
 }

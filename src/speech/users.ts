@@ -8,8 +8,8 @@ import {
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { Init } from '#messages/message.ts';
 import { toMsOptional, toTimestamp } from '#messages/time.ts';
-import { ofThisAccount } from '#sdk/app.ts';
-import { refuseAnswer } from '#sdk/refuseAnswer.ts';
+import { runForAccount } from '#sdk/app.ts';
+import { rejectResponse } from '#sdk/refuseAnswer.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
 import { cachedSpeechUser, cacheSpeechUser, cacheSpeechUserList } from '#sdk/storage/index.ts';
 import { getPreparedExercises } from './prepared.ts';
@@ -21,7 +21,7 @@ const withParentId = (user: SpeechUser): SpeechUser => ({
 });
 
 const requestUser = async (request: Promise<SpeechUser>): Promise<SpeechUser> =>
-  withParentId(await ofThisAccount(() => request));
+  withParentId(await runForAccount(() => request));
 
 function saveUser(user: SpeechUser): SpeechUser {
   cacheSpeechUser(user);
@@ -55,8 +55,8 @@ export function cacheUsers(list: SpeechUserList, knownUsers: readonly SpeechUser
  * the first child itself and never removes the last.
  */
 export async function requestUsers(parentId: string): Promise<SpeechUserList> {
-  const list = await ofThisAccount(() => new Speech().getUsers({ parentId }));
-  if (!list.users.length) refuseAnswer('the response has no children');
+  const list = await runForAccount(() => new Speech().getUsers({ parentId }));
+  if (!list.users.length) rejectResponse('the response has no children');
   return { users: list.users.filter(({ isDisabled }) => !isDisabled).map(withParentId) };
 }
 

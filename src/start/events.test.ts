@@ -5,7 +5,7 @@ import { Child } from '#messages/generated/apipb/child.ts';
 import { Profile, type ProfileAction } from '#messages/generated/apipb/profile.ts';
 import { ConsumeActionReq } from '#messages/generated/kavuni/v2/api.ts';
 import type { Init } from '#messages/message.ts';
-import { pretend } from '../../shell/testing/device.ts';
+import { mockDevice } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 
 installTestHost();
@@ -21,7 +21,9 @@ async function loadApp(services: Services = {}) {
   vi.resetModules();
   for (const name of ['SaveLocalSettings', 'KavuniAccountRemoved', 'KavuniTokenUpdated'])
     DeviceEventEmitter.removeAllListeners(name);
-  const deviceCalls = pretend({ services: { 'accounts.refreshToken': () => ({}), ...services } });
+  const deviceCalls = mockDevice({
+    services: { 'accounts.refreshToken': () => ({}), ...services },
+  });
   const { store } = await import('#app/store/index.ts');
   const { Session } = await import('#sdk/session/index.ts');
   return { deviceCalls, store, Session };
@@ -259,12 +261,12 @@ test('after a relaunch in child mode, shows a pending alert for parents only on 
     pages.push(store.getState().navigation.url.path);
   });
   const { createUrl } = await import('#app/navigation/appUrl.ts');
-  const { tellGrownUp } = await import('#common/tellGrownUp.ts');
+  const { alertParent } = await import('#common/tellGrownUp.ts');
   const { launch } = await import('./index.ts');
   launch(() => {});
   await vi.advanceTimersByTimeAsync(10_000);
   store.dispatch({ type: 'NavigationReset', url: createUrl('/child') });
-  tellGrownUp('Not saved');
+  alertParent('Not saved');
   launch(() => {});
   await vi.advanceTimersByTimeAsync(10_000);
   expect(pages).toEqual(['/boarding']);

@@ -1,6 +1,6 @@
 import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
 import { AUTHORIZATION_PARENT, AUTHORIZATION_USER } from '#app/constants/scopes.ts';
-import { HANDED_OVER_KEY } from '#app/constants/storageKeys.ts';
+import { CHILD_HAS_DEVICE_KEY } from '#app/constants/storageKeys.ts';
 import { store } from '#app/store/index.ts';
 import { getItem, removeItem, setItem } from '#sdk/storage/index.ts';
 
@@ -18,7 +18,8 @@ export function trackHandOver(): void {
     const hasPermission = hasAuthorizationOf(AUTHORIZATION_PARENT);
     if (hasPermission === hadPermission) return;
     hadPermission = hasPermission;
-    if (!hasPermission && hasAuthorizationOf(AUTHORIZATION_USER)) setItem(HANDED_OVER_KEY, 'true');
-    else if (getItem(HANDED_OVER_KEY)) removeItem(HANDED_OVER_KEY);
+    if (!hasPermission && hasAuthorizationOf(AUTHORIZATION_USER))
+      setItem(CHILD_HAS_DEVICE_KEY, 'true');
+    else if (getItem(CHILD_HAS_DEVICE_KEY)) removeItem(CHILD_HAS_DEVICE_KEY);
   });
 }

@@ -1,12 +1,12 @@
 import { navigationPush } from '#app/actions.ts';
 import { App, Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { AUTHORIZATION_PARENT } from '#app/constants/scopes.ts';
-import { launchAnew } from '#app/launch.ts';
+import { runLaunchCallbacks } from '#app/launch.ts';
 import { url } from '#app/navigation/address.ts';
 import { connectRestart } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
 import { setAsideLeftoverPictures } from '#common/ownChildren.ts';
-import { followChild } from '#games/followChild.ts';
+import { keepGameRecordsCurrent } from '#games/followChild.ts';
 import { registerStarEvents } from '#games/gameEvents.ts';
 import { setLocale } from '#i18n/language.ts';
 import { migrateProgress } from '#progress/migrate.ts';
@@ -38,7 +38,7 @@ export function _start(onReady: () => void): void {
   if (App.select({ aac: true })) setLocale(store.getState().common.language);
   if (IS_FAMILY_APP) {
     trackHandOver();
-    followChild();
+    keepGameRecordsCurrent();
   }
   onReady();
   softStart();
@@ -49,7 +49,7 @@ export function _start(onReady: () => void): void {
  * permission.
  */
 function leavePreviousLaunch(): void {
-  launchAnew();
+  runLaunchCallbacks();
   // Push, not reset: `common/withChild.ts` reads the history to know whether a child may have the
   // device.
   store.dispatch(navigationPush(url('/'), 'launch'));

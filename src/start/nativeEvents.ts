@@ -1,6 +1,6 @@
 import {
   changeOrientation,
-  forgetAccount,
+  clearAccountState,
   initialData,
   openBoarding,
   setSession,
@@ -8,10 +8,10 @@ import {
 import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
-import { leaveRemovedChild } from '#children/actions.ts';
-import { tellGrownUp } from '#common/tellGrownUp.ts';
+import { deselectRemovedChild } from '#children/actions.ts';
+import { alertParent } from '#common/tellGrownUp.ts';
 import { onGameEnd } from '#games/gameEvents.ts';
-import { keepGameState } from '#games/outbox.ts';
+import { saveGameState } from '#games/outbox.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import { t } from '#i18n/lookup.ts';
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
@@ -20,7 +20,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { type DeviceEvents, onDeviceEvent } from '#sdk/native/events.ts';
 import { addOrientationListener } from '#sdk/native/orientation.ts';
 import { Session } from '#sdk/session/index.ts';
-import { keepSelected } from '#sdk/storage/index.ts';
+import { saveSelectedChild } from '#sdk/storage/index.ts';
 
 const logger = createLogger('bootstrap.events');
 let isRegistered = false;
@@ -40,10 +40,10 @@ async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved
   );
   const { child } = store.getState().common;
   // A game may still be open. After the sign-out, its stars are saved for the child stored here.
-  if (child) keepSelected(child);
-  store.dispatch(forgetAccount());
+  if (child) saveSelectedChild(child);
+  store.dispatch(clearAccountState());
   store.dispatch(openBoarding('settings'));
-  tellGrownUp(t('boarding.signedOut'), t('boarding.signedOutReason'), [{ text: t('ok') }]);
+  alertParent(t('boarding.signedOut'), t('boarding.signedOutReason'), [{ text: t('ok') }]);
 }
 
 function updateSession({ jwt, tokentype, refresh }: DeviceEvents['KavuniTokenUpdated']): void {
@@ -70,12 +70,12 @@ export function registerToEvents(): void {
     store.dispatch(changeOrientation(orientation, orientation));
   });
   onDeviceEvent('SaveLocalSettings', ({ game, data }) => {
-    keepGameState(game, data ?? '');
+    saveGameState(game, data ?? '');
   });
   onDeviceEvent('KavuniAccountRemoved', leaveRemovedAccount);
   onDeviceEvent('KavuniGameEnd', (report) => {
     onGameEnd(report);
-    store.dispatch(leaveRemovedChild());
+    store.dispatch(deselectRemovedChild());
   });
   onDeviceEvent('KavuniTokenUpdated', updateSession);
 }

@@ -1,7 +1,7 @@
 import { STATUS_KEY } from '#account/setUp/abStatus.ts';
 import {
   APP_LAUNCH_COUNTER_KEY,
-  HANDED_OVER_KEY,
+  CHILD_HAS_DEVICE_KEY,
   RATE_US_SHOWN_KEY,
   TUTORIAL_SHOWN_KEY,
 } from '#app/constants/storageKeys.ts';
@@ -15,7 +15,7 @@ export const preloadStoredValues = (): void =>
     TUTORIAL_SHOWN_KEY,
     RATE_US_SHOWN_KEY,
     APP_LAUNCH_COUNTER_KEY,
-    HANDED_OVER_KEY,
+    CHILD_HAS_DEVICE_KEY,
     ...Object.values(AccountKeys),
     ChildIdKey,
     OldChildKey,

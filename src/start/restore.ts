@@ -9,23 +9,23 @@ import {
 } from '#app/actions.ts';
 import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
-import { atLaunch } from '#app/launch.ts';
-import { openLinks } from '#app/navigation/appLinks.ts';
+import { onEachLaunch } from '#app/launch.ts';
+import { startLinkHandling } from '#app/navigation/appLinks.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
-import { sendWaiting } from '#common/waiting.ts';
+import { sendUnsent } from '#common/waiting.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { start as startAnalytics } from '#sdk/analytics/index.ts';
 import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { previousSessionIfExist, type Session } from '#sdk/session/index.ts';
-import { forgetReadAhead } from '#sdk/storage/index.ts';
+import { clearReadAhead } from '#sdk/storage/index.ts';
 import { prefetchGames } from './prefetchGames.ts';
 
 const logger = createLogger('bootstrap');
 const REFERRER = 'bootstrap';
 
 let launchCount = 0;
-atLaunch(() => {
+onEachLaunch(() => {
   launchCount += 1;
 });
 
@@ -48,7 +48,7 @@ const createFirstPageAction = () =>
     : changePage(Edition.select({ corvanta: 'appselect', default: 'lp_prepare' }), REFERRER);
 
 function openPage(page: AppThunk): void {
-  forgetReadAhead();
+  clearReadAhead();
   store.dispatch(page);
   logger.info('first page', store.getState().navigation?.url.path);
 }
@@ -67,7 +67,7 @@ async function restoreAccount(session: Session, cloud: KavuniServices): Promise<
   // A sign-in, sign-out or later restore that changed the session meanwhile opens its own page.
   if (store.getState().config.session !== session) return;
   openPage(page);
-  sendWaiting();
+  sendUnsent();
 }
 
 async function restoreSession(
@@ -85,12 +85,12 @@ async function restoreSession(
   const path = store.getState().navigation?.url.path;
   // The path is `/` until the first page opens.
   const hasPage = path !== undefined && path !== '/';
-  if (hasPage && hasAccountChanged()) forgetReadAhead();
+  if (hasPage && hasAccountChanged()) clearReadAhead();
   else if (session) await restoreAccount(session, cloud);
   else {
     logger.info("device don't have older session, need to login");
     // After a sign-out, somebody may already be filling in the sign-in form: leave it open.
-    if (path === '/boarding') forgetReadAhead();
+    if (path === '/boarding') clearReadAhead();
     else openPage(changePage('boarding', REFERRER));
     if (IS_FAMILY_APP) prefetchGames(cloud);
   }
@@ -98,7 +98,7 @@ async function restoreSession(
   // app was launched again meanwhile, the new launch opens them.
   if (currentLaunch !== launchCount) return;
   logger.info('init applink helper');
-  openLinks(store);
+  startLinkHandling(store);
 }
 
 /**

@@ -1,12 +1,12 @@
 import { AppState } from 'react-native';
-import { settleLanguage } from '#account/setUp/settleLanguage.ts';
+import { syncLanguage } from '#account/setUp/settleLanguage.ts';
 import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
-import { leaveRemovedChild } from '#children/actions.ts';
-import { sendWaiting } from '#common/waiting.ts';
+import { deselectRemovedChild } from '#children/actions.ts';
+import { sendUnsent } from '#common/waiting.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
-import { CONTENT_LIMIT } from '#sdk/inTime.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('bootstrap');
@@ -16,9 +16,12 @@ let isWatching = false;
 async function refreshAccount(profileID: string, pendingSend: Promise<void>): Promise<void> {
   const api = newAccountsApi();
   // If one request fails, the other still updates the store.
-  await Promise.allSettled([api.children(profileID, CONTENT_LIMIT), api.profile(profileID, false)]);
-  store.dispatch(leaveRemovedChild());
-  await settleLanguage();
+  await Promise.allSettled([
+    api.children(profileID, CONTENT_TIMEOUT_MS),
+    api.profile(profileID, false),
+  ]);
+  store.dispatch(deselectRemovedChild());
+  await syncLanguage();
   // Sending unsent data may sync levels too. Two syncs at once would report the same plays twice.
   await pendingSend;
   const { child, childModes } = store.getState().common;
@@ -28,7 +31,7 @@ async function refreshAccount(profileID: string, pendingSend: Promise<void>): Pr
 function onAppStateChange(state: string): void {
   const { common, config } = store.getState();
   if (state !== 'active' || !config.session || !common.child) return;
-  refreshAccount(config.session.profileID, sendWaiting()).catch((error) =>
+  refreshAccount(config.session.profileID, sendUnsent()).catch((error) =>
     logger.info('the account was not refreshed', error),
   );
 }

@@ -5,10 +5,10 @@ import { Child } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { BatchStreamResponse } from '#messages/generated/kavuni/batcher/v1/batcher.ts';
 import { host } from '#sdk/native/host.ts';
-import { idOf } from '../../backend/seed/games.ts';
-import { type Restart, withPhone } from '../../shell/testing/phone.ts';
+import { gameIdOf } from '../../backend/seed/games.ts';
+import { type RestartOptions, withPhone } from '../../shell/testing/phone.ts';
 
-vi.mock('#app/navigation/appLinks.ts', () => ({ openLinks() {} }));
+vi.mock('#app/navigation/appLinks.ts', () => ({ startLinkHandling() {} }));
 
 const STREAM = 'kavuni.batcher.v1.BatchService/GetStream';
 const HOUR = 3_600_000;
@@ -22,17 +22,17 @@ beforeEach(() => {
 let endSession = () => {};
 afterEach(() => endSession());
 
-type Answer = NonNullable<Restart['answer']>;
+type Answer = NonNullable<RestartOptions['respond']>;
 
 /** Restarts the app: memory is empty, stored data is still on the phone. */
-async function restartApp({ answer, ...device }: Restart = {}) {
+async function restartApp({ respond, ...device }: RestartOptions = {}) {
   endSession();
   const calls: string[] = [];
   phone.restart({
     ...device,
-    answer(method, args) {
+    respond(method, args) {
       if (method.startsWith('grpc.')) calls.push(String(args[1]).slice(1));
-      return answer?.(method, args);
+      return respond?.(method, args);
     },
   });
   const { store } = await import('#app/store/index.ts');
@@ -103,10 +103,10 @@ test.each([
     download.mockClear();
     expect(await app.firstPage()).toBe('/boarding');
     await new Promise((resolve) => setImmediate(resolve));
-    await phone.within(20, Promise.all(prefetch.mock.results.map(({ value }) => value)));
+    await phone.finishWithin(20, Promise.all(prefetch.mock.results.map(({ value }) => value)));
     return download.mock.calls.map(([, folder]) => folder.split('/').at(-2));
   };
-  expect(await downloadGames()).toEqual(games.map(idOf));
+  expect(await downloadGames()).toEqual(games.map(gameIdOf));
   expect(await downloadGames()).toEqual([]);
   download.mockRestore();
 });
@@ -124,7 +124,7 @@ test('opens the first page from the cache, requesting only the configuration, an
     school: '/school',
   };
   for (const [edition, page] of Object.entries(pages)) {
-    const restarted = await restartApp({ edition } as Restart);
+    const restarted = await restartApp({ edition } as RestartOptions);
     expect(await restarted.firstPage(), edition).toBe(page);
     expect(restarted.calls.filter((call) => !call.startsWith('apipb.Discovery'))).toEqual([]);
     const { common, games } = restarted.store.getState();
@@ -179,9 +179,9 @@ test('restores the games of a new family when the next start is offline', async 
 });
 
 test('uses the general settings for an account in no A/B test group', async () => {
-  const app = await restartApp({ answer: streamOf({ done: true }) });
+  const app = await restartApp({ respond: streamOf({ done: true }) });
   await app.firstPage();
-  await phone.within(20, signUp(app));
+  await phone.finishWithin(20, signUp(app));
   const { common, config } = app.store.getState();
   expect(common.cloud.configs).toHaveProperty('child-modes');
   expect(config.data).toEqual(common.cloud.configs);
@@ -198,7 +198,7 @@ test('adds new games from a refresh whose response contains no children', async 
     categories: games.categories,
     game: { ...games._games[0], gameId: 'new' },
   });
-  const restarted = await restartApp({ answer: streamOf({ done: true, data: toBase64(part) }) });
+  const restarted = await restartApp({ respond: streamOf({ done: true, data: toBase64(part) }) });
   await restarted.firstPage();
   await vi.waitFor(
     () => expect(restarted.store.getState().games.listKv).toHaveProperty('new'),
@@ -212,7 +212,7 @@ test('waits up to a minute for children with large game data, but not for the re
     { categories: [{ name: 'a' }] },
   ];
   const app = await restartApp({
-    answer(method, [, , , , , streamId]) {
+    respond(method, [, , , , , streamId]) {
       if (method !== 'grpc.stream') return undefined;
       parts.forEach((part, index) => {
         const data = toBase64(BatchStreamResponse.encode(part));
@@ -229,7 +229,7 @@ test('waits up to a minute for children with large game data, but not for the re
   parts.push({ user, children: [child] }, { userConfig: {} });
   const { initAccount } = await import('#account/setUp/account.ts');
   const { cloud } = app.store.getState().common;
-  expect(await phone.within(70, initAccount(session, cloud, true))).toBe(true);
+  expect(await phone.finishWithin(70, initAccount(session, cloud, true))).toBe(true);
   await signOut(app);
 });
 
@@ -263,7 +263,7 @@ test('sends all offline changes before signing out, even to a slow service', asy
   await app.firstPage();
   await signUp(app, 'Can');
   const { id = '' } = app.store.getState().common.child ?? {};
-  const { earnStars, keepGameState } = await import('#games/outbox.ts');
+  const { earnStars, saveGameState } = await import('#games/outbox.ts');
   const { saveResponses } = await import('#developmentalTest/saveResponses.ts');
   const { noAnswers } = await import('#developmentalTest/flowPages.ts');
   const { storage, LearningPathLevelsTable: levels } = await import('#sdk/storage/index.ts');
@@ -271,7 +271,7 @@ test('sends all offline changes before signing out, even to a slow service', asy
   const { faults } = phone.backend;
   faults.set('*', { kind: 'drop' });
   for (let i = 0; i < 8; i += 1) earnStars(1);
-  keepGameState('g', '{}');
+  saveGameState('g', '{}');
   saveResponses(id, { ...noAnswers, verbal: 'verbal' });
   storage().db.execute(
     `INSERT OR REPLACE INTO ${levels} (child_id, level, game_id, total_stars_earned, num_of_play, revision, completed_at) VALUES ($1, 1, 'g', 3, 1, 9, 1)`,
@@ -286,9 +286,9 @@ test('sends all offline changes before signing out, even to a slow service', asy
   expect(app.store.getState().config).toMatchObject({ session, isLeaving: false });
 
   faults.set('*', { kind: 'delay', delay: 300 });
-  const { isWaiting, sendBeforeLeaving } = await import('#common/waiting.ts');
-  expect(await sendBeforeLeaving()).toBe(true);
-  expect(isWaiting()).toBe(false);
+  const { hasUnsent, sendBeforeSignOut } = await import('#common/waiting.ts');
+  expect(await sendBeforeSignOut()).toBe(true);
+  expect(hasUnsent()).toBe(false);
   faults.clear();
   expect(await new ApiService().getChild({ childId: id })).toMatchObject({
     level: 2,
@@ -305,7 +305,7 @@ test('sends all offline changes before signing out, even to a slow service', asy
 test('before a sign-out, waits longer for a large drawing than for a service that does not respond', async () => {
   let isResponding = true;
   const app = await restartApp({
-    answer(_method, [, path]) {
+    respond(_method, [, path]) {
       if (!String(path).endsWith('/UpdateGameEntry')) return undefined;
       return new Promise((resolve) => {
         if (isResponding) setTimeout(resolve, 50_000, toBase64(Child.encode({ id: 'c' })));
@@ -314,18 +314,18 @@ test('before a sign-out, waits longer for a large drawing than for a service tha
   });
   await app.firstPage();
   await signUp(app, 'Can');
-  const { keepGameState } = await import('#games/outbox.ts');
-  const { sendBeforeLeaving } = await import('#common/waiting.ts');
-  keepGameState('draw', 'x'.repeat(5_000_000));
-  expect(await phone.within(55, sendBeforeLeaving())).toBe(true);
+  const { saveGameState } = await import('#games/outbox.ts');
+  const { sendBeforeSignOut } = await import('#common/waiting.ts');
+  saveGameState('draw', 'x'.repeat(5_000_000));
+  expect(await phone.finishWithin(55, sendBeforeSignOut())).toBe(true);
   isResponding = false;
-  keepGameState('draw', '{}');
-  expect(await phone.within(16, sendBeforeLeaving())).toBe(false);
+  saveGameState('draw', '{}');
+  expect(await phone.finishWithin(16, sendBeforeSignOut())).toBe(false);
   isResponding = true;
-  for (const game of ['draw', 'paint', 'colour']) keepGameState(game, 'x'.repeat(5_000_000));
-  expect(await phone.within(91, sendBeforeLeaving())).toBe(false);
+  for (const game of ['draw', 'paint', 'colour']) saveGameState(game, 'x'.repeat(5_000_000));
+  expect(await phone.finishWithin(91, sendBeforeSignOut())).toBe(false);
   // The second attempt waits for the pending requests and doesn't repeat them.
-  expect(await phone.within(61, sendBeforeLeaving())).toBe(true);
+  expect(await phone.finishWithin(61, sendBeforeSignOut())).toBe(true);
   await signOut(app);
 });
 
@@ -355,10 +355,10 @@ test('sends stars only once while the service may still be processing the first 
   const { ApiService } = await import('#sdk/rpc/clients.ts');
   const progressUpdates = vi.spyOn(ApiService.prototype, 'updateProgress');
   const alert = await pressInAlerts(0);
-  const requested = phone.silence('/UpdateProgress');
+  const requested = phone.holdRequest('/UpdateProgress');
   earnStars(3);
   const release = await requested;
-  for (const _ of [1, 2]) await phone.within(20, signOutAndReset());
+  for (const _ of [1, 2]) await phone.finishWithin(20, signOutAndReset());
   expect(alert).toHaveBeenCalledTimes(2);
   release();
   await expect
@@ -375,7 +375,7 @@ test('keeps a new family signed in when the sign-out of the previous one finishe
   await signUp(app, 'Can');
   const { earnStars } = await import('#games/outbox.ts');
   const { signOutAndReset } = await import('#settings/signOut.ts');
-  const requested = phone.silence('/UpdateProgress');
+  const requested = phone.holdRequest('/UpdateProgress');
   earnStars(3);
   const leaving = signOutAndReset();
   const release = await requested;
@@ -457,7 +457,7 @@ test('keeps the page of a family that signs in while the app restarts after a si
   const { changePage } = await import('#app/actions.ts');
   const path = () => app.store.getState().navigation.url.path;
 
-  const requested = phone.silence('Discovery/Get');
+  const requested = phone.holdRequest('Discovery/Get');
   await signOutAndReset();
   const release = await requested;
   vi.mocked(console.info).mockClear();
@@ -476,7 +476,7 @@ test('ignores the account-removed event that follows an ordinary sign-out', asyn
   const emitAccountRemoved = () =>
     DeviceEventEmitter.emit('KavuniAccountRemoved', { email: 'a@example.com' });
   const app = await restartApp({
-    answer(method) {
+    respond(method) {
       if (method === 'accounts.removeAccounts') queueMicrotask(emitAccountRemoved);
       return undefined;
     },
@@ -504,7 +504,7 @@ test('keeps a pending response when a change of language recreates the session',
   const { child } = app.store.getState().common;
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   const { softStart } = await import('./restore.ts');
-  const requested = phone.silence('/UpdateChild');
+  const requested = phone.holdRequest('/UpdateChild');
   const saved = newAccountsApi().updateChild({ ...child, firstName: 'Ece' }, ['first_name']);
   const release = await requested;
   vi.mocked(console.info).mockClear();
@@ -551,8 +551,8 @@ test('opens the first page when the service is offline, interrupted or sends inv
     'broken frame': streamOf({ done: false, data: 'gICAgICAgICAgIA=' }),
     'nothing at all': streamOf({ done: true }),
   };
-  for (const [name, answer] of Object.entries(invalidResponses))
-    expect(await (await restartApp({ answer })).firstPage(), name).toBe('/preflight');
+  for (const [name, respond] of Object.entries(invalidResponses))
+    expect(await (await restartApp({ respond })).firstPage(), name).toBe('/preflight');
 
   const { setBlob } = await import('#sdk/storage/index.ts');
   const broken = new Uint8Array([10, 200]);
@@ -569,7 +569,7 @@ test('opens the first page within a minute when the services never respond', asy
   for (const key of ['app-profile', 'app-cloud-config']) removeBlob(key);
 
   const unresponsive = await restartApp({
-    answer: (method) => (method.startsWith('grpc.') ? new Promise(() => {}) : undefined),
+    respond: (method) => (method.startsWith('grpc.') ? new Promise(() => {}) : undefined),
   });
   const { start } = await import('./index.ts');
   await start(() => {});
@@ -596,7 +596,7 @@ test('refreshes an expired or rejected token and then loads the account', async 
   vi.setSystemTime(Date.now() + 60_000);
   let wasRejected = false;
   const rejected = await restartApp({
-    answer(method, args) {
+    respond(method, args) {
       if (method !== 'grpc.stream' || wasRejected) return undefined;
       wasRejected = true;
       return streamOf({ done: true, error: 'UNAUTHENTICATED: expired' })(method, args);
@@ -641,7 +641,7 @@ test('starts the game manager and the streak reminders only in the family app', 
     const { start } = await import('./index.ts');
     await start(() => {});
     await vi.waitUntil(() => store.getState().common.child);
-    await phone.within(20, new Promise((end) => setTimeout(end, 15_000)));
+    await phone.finishWithin(20, new Promise((end) => setTimeout(end, 15_000)));
     // The reminders need the goal before a parent opens the page that shows it.
     expect(store.getState().common.activeGoal).toBe(name === 'kavuni' ? 960 : 0);
     started[name] = features.filter(({ mock }) => mock.calls.length).length;
@@ -683,12 +683,12 @@ test.each([
   const start = async () => {
     const restarted = await restartApp();
     await restarted.firstPage();
-    const { goalOf, keepGoal } = await import('#progress/streak.ts');
+    const { goalOf, cacheGoal } = await import('#progress/streak.ts');
     const { KavuniStreakNotifications: reminders } = await import('#progress/reminders/streak.ts');
     const { activeGoal, child } = restarted.store.getState().common;
     expect([child?.id, activeGoal]).toEqual([player, goalOf(player).goal]);
     return {
-      keepGoal,
+      cacheGoal,
       readProgress: () => ({ ...goalOf(owner), played: reminders.getGamePlayDuration(player) }),
     };
   };
@@ -700,7 +700,7 @@ BEGIN SELECT RAISE(FAIL, 'killed'); END`);
   const updated = await start();
   expect(updated.readProgress()).toEqual({ goal: 1800, streak: 4, played });
   DeviceEventEmitter.emit('KavuniGameEnd', { duration: 30 });
-  updated.keepGoal(owner, 960);
+  updated.cacheGoal(owner, 960);
   endSession();
   for (const table of tables) db.execute_batch(`DROP TRIGGER killed_${table}`);
 
@@ -736,7 +736,7 @@ test('replaces retired games in learning paths unless their package is on the ph
       gamesOf,
       refresh: (id: string) => learningPathData(id).refresh(),
       async makePath(id = '') {
-        await phone.within(20, learningPathData(id).makeIfEmpty());
+        await phone.finishWithin(20, learningPathData(id).ensureLevels());
         expect(gamesOf(id)).toHaveLength(10);
         return gamesOf(id);
       },
@@ -812,7 +812,7 @@ test('keeps a configuration that arrives while the account is loading', async ()
   const outdated = { 'child-modes': 'outdated' };
   saveCloudConfig(cloud && { ...cloud, configs: outdated });
 
-  const requested = phone.silence(STREAM);
+  const requested = phone.holdRequest(STREAM);
   const restarted = await restartApp();
   const configs = () => restarted.store.getState().common.cloud.configs;
   const page = restarted.firstPage();
@@ -848,7 +848,7 @@ test('discards account data that arrives during a sign-out', async () => {
   await signUp(app, 'Can');
   const { batchedData } = await import('#account/setUp/startupData.ts');
   const { profileID } = app.store.getState().common;
-  const requested = phone.silence(STREAM);
+  const requested = phone.holdRequest(STREAM);
   const pendingData = batchedData(profileID, false, 3);
   const release = await requested;
   // The response arrives after the native sign-out, but before the store is reset.
@@ -863,20 +863,20 @@ test('discards account data that arrives during a sign-out', async () => {
 
 test('keeps an accepted consent while it is unsent and when an older profile arrives', async () => {
   let olderProfile: string | undefined;
-  const answer: Answer = (_, [, path]) =>
+  const respond: Answer = (_, [, path]) =>
     String(path).endsWith('/GetProfile') && olderProfile
       ? Promise.resolve(olderProfile)
       : undefined;
   const start = async () => {
-    const app = await restartApp({ edition: 'corvanta', answer });
+    const app = await restartApp({ edition: 'corvanta', respond });
     // The app imports this at start, to send consents that are still unsent.
     await import('#games/consents/consents.ts');
     await app.firstPage();
-    const { missingConsent } = await import('#app/navigation/missingConsent.ts');
+    const { getMissingConsentPath } = await import('#app/navigation/missingConsent.ts');
     const { newAccountsApi } = await import('#sdk/accounts/index.ts');
     return {
       ...app,
-      missing: () => missingConsent(app.store.getState().common.profile),
+      missing: () => getMissingConsentPath(app.store.getState().common.profile),
       fetch: () => newAccountsApi().profile(app.store.getState().common.profileID, false),
     };
   };
@@ -896,9 +896,9 @@ test('keeps an accepted consent while it is unsent and when an older profile arr
   await secondRun.fetch();
   expect(secondRun.missing()).toBe('/mlConsent');
   phone.backend.faults.clear();
-  const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
-  await sendWaiting();
-  expect(isWaiting()).toBe(false);
+  const { hasUnsent, sendUnsent } = await import('#common/waiting.ts');
+  await sendUnsent();
+  expect(hasUnsent()).toBe(false);
   await secondRun.fetch();
   expect(secondRun.missing()).toBe('/mlConsent');
 
@@ -920,7 +920,7 @@ test('after a sign-in, retries loading the account five times with growing delay
     queueMicrotask(() => DeviceEventEmitter.emit('ServerStreamData', rejected));
     return Promise.resolve();
   };
-  const app = await restartApp({ answer: rejectStream });
+  const app = await restartApp({ respond: rejectStream });
   await app.firstPage();
   const session = await register(app);
   const { initAccount } = await import('#account/setUp/account.ts');

@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { type Connector, createDevToken } from '../../backend/dev-tokens.ts';
 import { claimsOf, postForm } from '../../backend/testing.ts';
 import { FIRST_PAGE, passGate, pressBack, receiveLink, withApp } from './app.ts';
-import { keepSession, login, register, SAMPLE_FAMILY } from './session.ts';
+import { login, register, SAMPLE_FAMILY, saveSession } from './session.ts';
 
 const app = withApp();
 const SETTINGS = 'kavunifamily://app/family/settings';
@@ -20,7 +20,7 @@ async function openAccount(page: Page) {
 async function openNewAccount(account: typeof SAMPLE_FAMILY, form: 'phone' | 'tablet') {
   const page = await app.open({ form }, { link: SETTINGS });
   await register(app.system, account);
-  await keepSession(page, await login(app.system, account));
+  await saveSession(page, await login(app.system, account));
   await page.reload();
   await openAccount(page);
   return page;

@@ -10,11 +10,11 @@ import {
 } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect } from 'vitest';
 import { findChromium } from '../../scripts/chromium.mjs';
-import { DEFAULT_DEVICE, type Device, deviceToQuery, SCREENS } from '../../shell/device.ts';
+import { DEFAULT_DEVICE, type Device, deviceToQuery, SCREEN_SIZES } from '../../shell/device.ts';
 import { startShell } from '../../shell/start.ts';
 import { keysFor } from './gate.ts';
 import { patchPresses } from './reach.ts';
-import { keepSession, login } from './session.ts';
+import { login, saveSession } from './session.ts';
 
 type System = Awaited<ReturnType<typeof startShell>>;
 
@@ -157,7 +157,10 @@ export function withApp({ args }: { args?: string[] } = {}): TestApp {
     },
     async open(chosen = {}, { link, signedIn, failOnWarnings } = {}) {
       const device = { ...DEFAULT_DEVICE, ...chosen };
-      const context = await browser.newContext({ viewport: SCREENS[device.form], hasTouch: true });
+      const context = await browser.newContext({
+        viewport: SCREEN_SIZES[device.form],
+        hasTouch: true,
+      });
       contexts.push(context);
       // Playwright's default timeout is too short on a busy machine
       context.setDefaultTimeout(TIMEOUT_MS);
@@ -170,14 +173,14 @@ export function withApp({ args }: { args?: string[] } = {}): TestApp {
           errors.push(message.text());
       });
       const query = new URLSearchParams({ silent: '', ...(link && { link }) });
-      const url = `${system.address}/app?${deviceToQuery(device)}&${query}`;
+      const url = `${system.url}/app?${deviceToQuery(device)}&${query}`;
       await page.goto(url);
       if (signedIn) {
-        await keepSession(page, await login(system));
+        await saveSession(page, await login(system));
         await page.reload();
       }
       return page;
     },
-    deviceCalls: (page) => page.evaluate(() => window.kavuniApp.shell.asked),
+    deviceCalls: (page) => page.evaluate(() => window.kavuniApp.shell.deviceCalls),
   };
 }

@@ -1,4 +1,4 @@
-import { upToDate } from '../../shell/server/pages.ts';
+import { updatePages } from '../../shell/server/pages.ts';
 
 /** Builds the app for the browser if its sources have changed, before all test files start. */
-export default upToDate;
+export default updatePages;

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { idOf } from '../../backend/seed/games.ts';
+import { gameIdOf } from '../../backend/seed/games.ts';
 import { changeSetting, passGate, pressBack, pressTwice, withApp } from './app.ts';
 
 const app = withApp();
@@ -65,7 +65,7 @@ test('ignores the second of two quick presses when a game is added or removed', 
       const { documentDirectory } = window.kavuniApp.shell.info;
       return globalThis.$kavuni?.fs_exists(`${documentDirectory}/games/${game}`);
     }, id);
-  await expect.poll(() => isOnPhone(idOf('opposites'))).toBe(true);
+  await expect.poll(() => isOnPhone(gameIdOf('opposites'))).toBe(true);
 });
 
 test('replaces the shown game by a similar one, and keeps separate settings for each', async () => {

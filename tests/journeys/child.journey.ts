@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { idOf } from '../../backend/seed/games.ts';
+import { gameIdOf } from '../../backend/seed/games.ts';
 import { passGate, pressBack, pressTwice, receiveLink, withApp } from './app.ts';
 
 const app = withApp();
@@ -71,7 +71,7 @@ async function leaveGame(page: Page, buttonName = 'Go Back') {
 test('lets a child open games, badges and the learning path by touch', async () => {
   // A game without a version must not break the page
   const incompleteGame = app.system.backend.content.games.find(
-    ({ gameId }) => gameId === idOf('first-words'),
+    ({ gameId }) => gameId === gameIdOf('first-words'),
   );
   Object.assign(incompleteGame ?? {}, { version: '' });
   const page = await openChildMode();

@@ -5,7 +5,7 @@ import type { Device } from '../../shell/device.ts';
 import { services } from '../../src/messages/generated/services.ts';
 import { pressBack, waitForText, withApp } from './app.ts';
 import { press, waitForTransition } from './screening.ts';
-import { keepSession, login, register } from './session.ts';
+import { login, register, saveSession } from './session.ts';
 
 const app = withApp();
 const api = services['kavuni.v2.ApiService'];
@@ -15,7 +15,7 @@ async function openAsNewParent(email: string, device: Partial<Device>) {
   const account = { email, password: 'playtime' };
   await register(app.system, account);
   const tokens = await login(app.system, account);
-  await keepSession(page, tokens);
+  await saveSession(page, tokens);
   await page.reload();
   const caller = createCaller(app.system.backend.rpcAddress, tokens.access_token);
   const profileId = claimsOf(tokens).sub as string;

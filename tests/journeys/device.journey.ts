@@ -61,7 +61,7 @@ test('rejects device calls without the secret of the current run', async () => {
 
 test('lists the app’s device calls beside the pretend phone', async () => {
   const page = await open();
-  await page.goto(app.system.address);
+  await page.goto(app.system.url);
   await page.getByRole('listitem').filter({ hasText: 'analytics' }).first().waitFor();
 });
 

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { Device } from '../../shell/device.ts';
 import { FIRST_PAGE, withApp } from './app.ts';
 import { logIn, registerAs, signInAs } from './forms.ts';
-import { keepSession, login, register } from './session.ts';
+import { login, register, saveSession } from './session.ts';
 
 const app = withApp();
 
@@ -101,7 +101,7 @@ test.each(editions)(
       if (isSignInTestedElsewhere) {
         const account = { email, password: 'playtime' };
         await register(app.system, account);
-        await keepSession(page, await login(app.system, account));
+        await saveSession(page, await login(app.system, account));
       } else {
         await signInWith(page, signInMethods[index % signInMethods.length] as string, email);
         await waitForFirstPage();
@@ -122,7 +122,7 @@ test.each([
     const start = async (device: (typeof devices)[number]) => {
       const page = await app.open({ ...device, app: appName }, { failOnWarnings: true });
       await page.locator(welcome).waitFor();
-      await keepSession(page, await login(app.system));
+      await saveSession(page, await login(app.system));
       await page.reload();
       await page.locator(home).waitFor();
     };

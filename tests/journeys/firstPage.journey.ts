@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
 import { services } from '../../src/messages/generated/services.ts';
 import { FIRST_PAGE, receiveLink, withApp } from './app.ts';
-import { keepSession, login, register } from './session.ts';
+import { login, register, saveSession } from './session.ts';
 
 const app = withApp();
 const api = services['kavuni.v2.ApiService'];
@@ -20,7 +20,7 @@ async function signInNewParent(page: Page) {
   const account = { email: `parent${++parentCount}@example.com`, password: 'playtime' };
   await register(app.system, account);
   const tokens = await login(app.system, account);
-  await keepSession(page, tokens);
+  await saveSession(page, tokens);
   const caller = createCaller(app.system.backend.rpcAddress, tokens.access_token);
   const id = claimsOf(tokens).sub as string;
   return {

@@ -6,7 +6,7 @@ import { playStep } from './playStep.ts';
 export interface PlayedGame {
   page: Page;
   /** The messages that the game has sent so far. */
-  heard: FromGame[];
+  messages: FromGame[];
   errors: Error[];
   /** Makes the next correct move, once the game has started. */
   step(): Promise<void>;
@@ -26,8 +26,8 @@ export async function openGame(
   const page = await browser.newPage({ viewport });
   const errors: Error[] = [];
   page.on('pageerror', (error) => errors.push(error));
-  const heard: FromGame[] = [];
-  await page.exposeFunction('hear', (message: FromGame) => heard.push(message));
+  const messages: FromGame[] = [];
+  await page.exposeFunction('hear', (message: FromGame) => messages.push(message));
   await page.setContent(
     '<body style="margin:0"><iframe sandbox="allow-scripts" style="border:0;width:100vw;height:100vh">',
   );
@@ -48,8 +48,8 @@ export async function openGame(
   );
   const step = async () => {
     const frame = page.frames()[1];
-    if (frame && heard.length) await playStep(frame);
+    if (frame && messages.length) await playStep(frame);
     await page.waitForTimeout(50);
   };
-  return { page, heard, errors, step };
+  return { page, messages, errors, step };
 }

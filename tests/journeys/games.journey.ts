@@ -6,7 +6,7 @@ import { createContent } from '../../backend/seed/content.ts';
 import { letterOf } from '../../games/engine/glyphs.ts';
 import type { GameStart } from '../../games/protocol.ts';
 import { findChromium } from '../../scripts/chromium.mjs';
-import { SCREENS } from '../../shell/device.ts';
+import { SCREEN_SIZES } from '../../shell/device.ts';
 import { openGame } from './gamePlayer.ts';
 import { readHints } from './playStep.ts';
 
@@ -32,12 +32,12 @@ async function playThrough(
   start: GameStart,
   viewport?: { width: number; height: number },
 ) {
-  const { page, heard, errors, step } = await openGame(browser, zip, start, viewport);
-  const hasEnded = () => heard.some(({ type }) => type === 'end' || type === 'boards');
+  const { page, messages, errors, step } = await openGame(browser, zip, start, viewport);
+  const hasEnded = () => messages.some(({ type }) => type === 'end' || type === 'boards');
   while (!hasEnded() && !errors.length) await step();
   await page.close();
   expect(errors).toEqual([]);
-  return heard;
+  return messages;
 }
 
 const gameCases = games.map(({ gameId, version, gameManifest }, i) => ({
@@ -78,7 +78,7 @@ async function openByName(name: string, language = 'en', setupScript = '', setti
     undefined,
     setupScript,
   );
-  const stars = () => game.heard.filter(({ type }) => type === 'stars').length;
+  const stars = () => game.messages.filter(({ type }) => type === 'stars').length;
   return { ...game, stars };
 }
 
@@ -112,14 +112,14 @@ test('cleans all teeth while one finger stays on the brush', async () => {
 
 test('draws the dot of a letter at a single touch', async () => {
   // With this random number, the first word is "inek", which begins with İ
-  const { page, heard, step } = await openByName('letters', 'tr', 'Math.random = () => 0.14');
+  const { page, messages, step } = await openByName('letters', 'tr', 'Math.random = () => 0.14');
   const frame = page.frames()[1] as Frame;
   const firstStroke = frame.locator('[d="M0 -18V40"][stroke="#ff7fa5"]');
   while (!(await firstStroke.count())) await step();
   const touchDot = async () => {
     const [dot] = await readHints(frame);
     if (dot) await page.mouse.click(dot.x, dot.y);
-    return heard.find(({ type }) => type === 'answer');
+    return messages.find(({ type }) => type === 'answer');
   };
   await expect.poll(touchDot, { timeout: 20_000 }).toMatchObject({ item: 'İ', isRight: true });
   await page.close();
@@ -129,8 +129,8 @@ test.each([
   ['says that the child sees itself when there is a camera', true],
   ['does not say that the child sees itself without a camera', false],
 ])('"Make a Face" %s', async (_case, hasCamera) => {
-  const { page, heard, step } = await openByName('make-a-face');
-  const hasSent = (type: string) => heard.some((message) => message.type === type);
+  const { page, messages, step } = await openByName('make-a-face');
+  const hasSent = (type: string) => messages.some((message) => message.type === type);
   await expect.poll(() => hasSent('camera')).toBe(true);
   if (hasCamera)
     await page.evaluate(async () => {
@@ -138,7 +138,7 @@ test.each([
       window.frames[0]?.postMessage({ type: 'picture', image }, '*', [image]);
     });
   while (!hasSent('end')) await step();
-  const spokenTexts = heard.map((message) => message.type === 'speak' && message.text);
+  const spokenTexts = messages.map((message) => message.type === 'speak' && message.text);
   expect(spokenTexts.includes('Look, that is you!')).toBe(hasCamera);
   await page.close();
 });
@@ -152,9 +152,14 @@ test.each([
     'Good night',
   ],
 ])('skips a hidden scene of the day when the child picks %s', async (_, settings, text) => {
-  const { page, heard, stars, step } = await openByName('daily-routine', 'en', undefined, settings);
-  while (!heard.some(({ type }) => type === 'end')) await step();
-  expect(heard).not.toContainEqual(expect.objectContaining({ type: 'speak', text }));
+  const { page, messages, stars, step } = await openByName(
+    'daily-routine',
+    'en',
+    undefined,
+    settings,
+  );
+  while (!messages.some(({ type }) => type === 'end')) await step();
+  expect(messages).not.toContainEqual(expect.objectContaining({ type: 'speak', text }));
   expect(stars()).toBe(2);
   await page.close();
 });
@@ -170,7 +175,7 @@ test('does not cover the loudspeaker with bushes on any device', async () => {
   ]) {
     while (stars() < round) await step();
     await expect.poll(() => sprites.count()).toBe(animals + 1);
-    for (const { width, height } of Object.values(SCREENS))
+    for (const { width, height } of Object.values(SCREEN_SIZES))
       for (const viewport of [
         { width, height },
         { width: height, height: width },
@@ -194,8 +199,8 @@ test('does not cover the loudspeaker with bushes on any device', async () => {
 });
 
 test('finishes an animation after a pause in its last frame', async () => {
-  const { page, heard } = await openByName('bubbles');
-  await expect.poll(() => heard.length).toBeGreaterThan(1);
+  const { page, messages } = await openByName('bubbles');
+  await expect.poll(() => messages.length).toBeGreaterThan(1);
   const sendToGame = (type: string) =>
     page.evaluate(
       (message) => document.querySelector('iframe')?.contentWindow?.postMessage(message, '*'),

@@ -4,7 +4,7 @@ import { claimsOf, createCaller } from '../../backend/testing.ts';
 import { services } from '../../src/messages/generated/services.ts';
 import { withApp } from './app.ts';
 import { stopAutoStart } from './playStep.ts';
-import { keepSession, login } from './session.ts';
+import { login, saveSession } from './session.ts';
 
 const app = withApp();
 afterEach(() => app.system.backend.faults.clear());
@@ -27,7 +27,7 @@ async function openPath(platform: 'android' | 'ios'): Promise<Page> {
   const page = await app.open(device, { link: 'kavunifamily://app/child?page=lp' });
   await page.setViewportSize({ width: 1180, height: 820 });
   await page.addInitScript(seedRandom);
-  await keepSession(page, await login(app.system));
+  await saveSession(page, await login(app.system));
   await page.reload();
   await stopAutoStart(page);
   return page;

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { Device } from '../../shell/device.ts';
 import { FIRST_PAGE, passGate, receiveLink, withApp } from './app.ts';
 import { addNewsAlert, addProfileAction, hasNewsAlert } from './profileActions.ts';
-import { keepSession, login, register, SAMPLE_FAMILY } from './session.ts';
+import { login, register, SAMPLE_FAMILY, saveSession } from './session.ts';
 
 const app = withApp();
 
@@ -12,7 +12,7 @@ const openPath = (page: Page, path: string) =>
 
 async function openModeSelection(device?: Partial<Device>, account = SAMPLE_FAMILY) {
   const page = await app.open(device);
-  await keepSession(page, await login(app.system, account));
+  await saveSession(page, await login(app.system, account));
   await page.reload();
   // A family that has played before starts on the mode selection, even on a new phone
   if (account !== SAMPLE_FAMILY) {

@@ -90,6 +90,6 @@ test('lets the child retry a failed game download, and denies the game access to
     ];
     const attempts = forbidden.map(async (way) => String(await way()));
     return (await Promise.allSettled(attempts)).map(({ status }) => status);
-  }, app.system.address);
+  }, app.system.url);
   expect(new Set(outcomes)).toEqual(new Set(['rejected']));
 });

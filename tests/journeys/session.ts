@@ -48,7 +48,7 @@ export function sessionOf(tokens: Tokens): SavedSession {
 }
 
 /** Stores a session on the phone. The app uses it after the next reload. */
-export async function keepSession(page: Page, tokens: Tokens): Promise<void> {
+export async function saveSession(page: Page, tokens: Tokens): Promise<void> {
   const session = sessionOf(tokens);
   await page.waitForFunction(() => 'kavuniApp' in window);
   await page.evaluate(

@@ -17,9 +17,9 @@ let previousPage: Page | undefined;
 async function open(device: Partial<Device> = { platform: 'ios' }): Promise<Page> {
   // Close the previous page first: its remaining calls would fail on the erased device
   await previousPage?.context().close();
-  const { address, secret } = app.system;
+  const { url, secret } = app.system;
   const query = deviceToQuery({ ...DEFAULT_DEVICE, ...device });
-  await fetch(`${address}/device/erase?${query}`, {
+  await fetch(`${url}/device/erase?${query}`, {
     method: 'POST',
     headers: { 'x-run': secret },
   });

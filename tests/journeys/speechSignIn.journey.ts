@@ -8,7 +8,7 @@ import { createCaller } from '../../backend/testing.ts';
 import type { Device } from '../../shell/device.ts';
 import { passGate, receiveLink, waitForText, withApp } from './app.ts';
 import { autofilled, signInAs } from './forms.ts';
-import { expired, keepSession, login, register, SAMPLE_FAMILY } from './session.ts';
+import { expired, login, register, SAMPLE_FAMILY, saveSession } from './session.ts';
 
 const app = withApp();
 const speech = services['kavuni.speech.v1.Speech'];
@@ -162,7 +162,7 @@ test('opens the welcome page when the service refuses to refresh the session', a
   const page = await open({ form: 'small' });
   const account = { email: 'elsewhere@example.com', password: 'playtime' };
   await register(app.system, account);
-  await keepSession(page, expired(await login(app.system, account)));
+  await saveSession(page, expired(await login(app.system, account)));
   app.system.backend.faults.set('/accounts/refresh', { kind: 'fail', status: 401, times: 1 });
   await page.reload();
   await page.getByText('You have been signed out').waitFor();

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { passGate, reopenAfterBack, withApp } from './app.ts';
-import { expired, keepSession, login, register } from './session.ts';
+import { expired, login, register, saveSession } from './session.ts';
 
 const app = withApp();
 
@@ -26,24 +26,24 @@ async function restart(page: Page): Promise<string | undefined> {
 test('opens the sign-in on a new phone, and the first page of a stored account in any language', async () => {
   const page = await app.open();
   expect(await restart(page)).toBe('/boarding');
-  await keepSession(page, await login(app.system));
+  await saveSession(page, await login(app.system));
   expect(await restart(page)).toBe('/lp_prepare');
   expect(await restart(await app.open({ language: 'de' }))).toBe('/lp_prepare');
 });
 
 test('refreshes an expired token during the start', async () => {
   const page = await app.open({ form: 'tablet' });
-  await keepSession(page, expired(await login(app.system)));
+  await saveSession(page, expired(await login(app.system)));
   expect(await restart(page)).toBe('/lp_prepare');
 });
 
 test('ignores cached data of another account', async () => {
   const page = await app.open({ edition: 'corvanta' });
-  await keepSession(page, await login(app.system));
+  await saveSession(page, await login(app.system));
   expect(await restart(page)).toBe('/appselect');
   const otherAccount = { email: 'other@example.com', password: 'playtime' };
   await register(app.system, otherAccount);
-  await keepSession(page, await login(app.system, otherAccount));
+  await saveSession(page, await login(app.system, otherAccount));
   app.system.backend.faults.set('kavuni.batcher.v1.BatchService/GetStream', { kind: 'drop' });
   expect(await restart(page)).toBe('/preflight');
   app.system.backend.faults.clear();
@@ -53,7 +53,7 @@ test('opens the first page on a slow phone in spite of the loading animation', a
   const page = await app.open({ edition: 'kid' });
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  await keepSession(page, await login(app.system));
+  await saveSession(page, await login(app.system));
   await page.reload();
   await page.getByTestId('avatarsButton').waitFor();
 });
@@ -86,12 +86,12 @@ test('opens the page of a link when Android reopens the app after the back key c
 test('opens the first page of a stored account without the services', async () => {
   const page = await app.open({ platform: 'ios' });
   const tokens = await login(app.system);
-  await keepSession(page, tokens);
+  await saveSession(page, tokens);
   expect(await restart(page)).toBe('/lp_prepare');
   await app.system.backend.stop();
   expect(await restart(page)).toBe('/lp_prepare');
   const newPhone = await app.open({ platform: 'ios', form: 'tablet' });
   expect(await restart(newPhone)).toBe('/boarding');
-  await keepSession(newPhone, tokens);
+  await saveSession(newPhone, tokens);
   expect(await restart(newPhone)).toBe('/preflight');
 });

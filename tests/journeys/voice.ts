@@ -13,8 +13,9 @@ export async function speakWhenRecording(page: Page): Promise<void> {
   const stage = () =>
     page.evaluate(
       () =>
-        window.kavuniApp.shell.asked.findLast(({ what }) => /^(microphone|listening)/.test(what))
-          ?.detail,
+        window.kavuniApp.shell.deviceCalls.findLast(({ what }) =>
+          /^(microphone|listening)/.test(what),
+        )?.detail,
     );
   await expect.poll(stage).toBe('record');
   await speak(page, -10);

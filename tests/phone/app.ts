@@ -1,7 +1,7 @@
 import { setImmediate as nextTurn } from 'node:timers/promises';
 import { DeviceEventEmitter } from 'react-native';
 import { afterEach, vi } from 'vitest';
-import { DEFAULT_DEVICE, type Device, SCREENS } from '../../shell/device.ts';
+import { DEFAULT_DEVICE, type Device, SCREEN_SIZES } from '../../shell/device.ts';
 import { shell } from '../../shell/modules/bridge.ts';
 import type { Frame } from '../../shell/modules/frame.ts';
 import { withPhone } from '../../shell/testing/phone.ts';
@@ -81,7 +81,7 @@ export function withApp() {
   }: StartOptions) {
     const device = { ...DEFAULT_DEVICE, ...chosen };
     const isIOS = device.platform === 'ios';
-    const size = { ...(windowSize ?? SCREENS[device.form]) };
+    const size = { ...(windowSize ?? SCREEN_SIZES[device.form]) };
     /** The faults found so far, each with the user's last action before it. */
     const faults: Record<string, string> = {};
     let lastAction = 'the start';
@@ -108,7 +108,7 @@ export function withApp() {
     const { emit, run } = createEngine();
     const screen = createScreen({ isIOS, size, reportFault, emit });
     const window = createWindow(size, !windowSize, () => {
-      emit('didUpdateDimensions', dimensionsOf(size, SCREENS[device.form], isIOS));
+      emit('didUpdateDimensions', dimensionsOf(size, SCREEN_SIZES[device.form], isIOS));
       screen.rotate();
     });
     vi.stubGlobal('window', window);
@@ -151,7 +151,7 @@ export function withApp() {
           await nextTurn();
         }
       }
-      return phone.within(TIMEOUT_S, poll()).finally(() => {
+      return phone.finishWithin(TIMEOUT_S, poll()).finally(() => {
         hasEnded = true;
       });
     }

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { type Device, SCREENS } from '../../shell/device.ts';
+import { type Device, SCREEN_SIZES } from '../../shell/device.ts';
 import { barsOf } from './layout/index.ts';
 import { SCALE } from './layout/yoga.ts';
 import type { Size } from './view.ts';
@@ -206,7 +206,7 @@ export function reactNativeModules(
       interfaceIdiom: device.form === 'tablet' ? 'pad' : 'phone',
       osVersion: '18.0',
     }),
-    DeviceInfo: constants({ Dimensions: dimensionsOf(size, SCREENS[device.form], isIOS) }),
+    DeviceInfo: constants({ Dimensions: dimensionsOf(size, SCREEN_SIZES[device.form], isIOS) }),
     SourceCode: constants({ scriptURL: isIOS ? 'file:///index.bundle' : 'assets://index.bundle' }),
     I18nManager: constants({ isRTL: false, doLeftAndRightSwapInRTL: true }),
     StatusBarManager: constants({ HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 }),

@@ -11,8 +11,8 @@ test('completes the tutorial when the child goes on speaking after the praise', 
   await app.openLink('dodudavuvoda://speech.kavuni.com/exercise/ma');
   await app.touch('permissions-continue');
   // Import only now: `start` has reset the modules
-  const { speak } = await import('../../shell/practice/microphone.ts');
-  speak({ power: -5 });
+  const { setSimulatedSound } = await import('../../shell/practice/microphone.ts');
+  setSimulatedSound({ power: -5 });
   await app.find('congratsView');
   for (let attempts = 0; attempts < 5 && !getItem(TUTORIAL_SHOWN_KEY); attempts++)
     await app.touch('voiceBar');

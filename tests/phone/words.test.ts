@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { de } from '#i18n/de/index.ts';
-import { wordSize } from '#packages/kavuni-ui/wordSize.ts';
+import { fitWords } from '#packages/kavuni-ui/wordSize.ts';
 import { withApp } from './app.ts';
 import { linesOf, runsOf } from './layout/text.ts';
 
@@ -26,7 +26,7 @@ test('shows a long game name on a single line beside its button on a small phone
 const words = ['Bilderpuzzle', 'Mammut', 'Wow', 'İkizler'];
 
 test.each(words)('chooses the font size with which the word "%s" just fits its line', (text) => {
-  const style = { fontFamily: 'Nunito-Bold', fontSize: wordSize(text, 100, 100) };
+  const style = { fontFamily: 'Nunito-Bold', fontSize: fitWords(text, 100, 100) };
   const [{ width }] = linesOf([{ text, style }]);
   expect(width).toBeGreaterThan(88);
   expect(width).toBeLessThanOrEqual(100);

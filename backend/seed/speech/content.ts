@@ -8,7 +8,13 @@ import {
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { Init } from '#messages/message.ts';
 import { now } from '#messages/time.ts';
-import { exerciseCategories, filmOf, filmSize, type SeedExercise, stages } from './exercises.ts';
+import {
+  exerciseCategories,
+  type SeedExercise,
+  stages,
+  videoNameOf,
+  videoSize,
+} from './exercises.ts';
 import { positionsOf } from './phonemes.ts';
 import { faceFilterIds, stickerDatabase, stickerIds } from './stickers.ts';
 
@@ -37,10 +43,10 @@ const imageMedia = (urlBase: string, side: number): Init<Media> => {
 
 const videoMedia = (urlBase: string): Init<Media> => ({
   url: `${urlBase}.mp4`,
-  ...filmSize,
+  ...videoSize,
   variations: [
-    { url: `${urlBase}.mp4`, mime: 'video/mp4', ...filmSize },
-    { url: `${urlBase}-first.webp`, mime: 'image/webp', ...filmSize },
+    { url: `${urlBase}.mp4`, mime: 'video/mp4', ...videoSize },
+    { url: `${urlBase}-first.webp`, mime: 'image/webp', ...videoSize },
   ],
 });
 
@@ -92,7 +98,7 @@ export function speechContent(baseUrl: string) {
           title: exercise.title,
           categoryId: category.id,
           thumbnail: imageMedia(urlOf(exercise.id), CARD_IMAGE_SIDE),
-          video: videoMedia(urlOf(filmOf(exercise.id))),
+          video: videoMedia(urlOf(videoNameOf(exercise.id))),
           // Offer only four stickers. Two of them change in the next exercise, so that children
           // want to go on.
           stickerIds: [0, 1, 2, 3].map(

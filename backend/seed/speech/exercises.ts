@@ -1,8 +1,8 @@
 /** Size of the videos. Tablets in landscape show the full width, phones only the middle. */
-export const filmSize = { width: 768, height: 480 };
+export const videoSize = { width: 768, height: 480 };
 
 /** Returns the name of an exercise's video. Change it for new videos: phones cache them by URL. */
-export const filmOf = (id: string): string => `${id}-wide`;
+export const videoNameOf = (id: string): string => `${id}-wide`;
 
 export interface SeedExercise {
   id: string;

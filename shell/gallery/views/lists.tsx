@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Fitting } from '#packages/kavuni-ui/Fitting.tsx';
+import { ScaleToFit } from '#packages/kavuni-ui/Fitting.tsx';
 import { Button, Icon, Row, SelectionGroup, ToggleSwitch } from '#packages/kavuni-ui/index.ts';
 import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
 import { ScrollWithBar } from '#packages/kavuni-ui/ScrollWithBar.tsx';
@@ -97,12 +97,12 @@ export const lists: Specimen[] = [
     ),
   },
   {
-    name: 'Fitting, half as high as needed',
+    name: 'ScaleToFit, half as high as needed',
     height: 120,
     draw: () => (
-      <Fitting width={200} height={240}>
+      <ScaleToFit width={200} height={240}>
         <Choices />
-      </Fitting>
+      </ScaleToFit>
     ),
   },
 ];

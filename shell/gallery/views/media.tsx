@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { providerLooks, SocialSignInButton } from '#account/SocialSignInButton.tsx';
+import { providerStyles, SocialSignInButton } from '#account/SocialSignInButton.tsx';
 import intro from '#assets/videos/spedintro.mp4';
 import { SilentVideo } from '#packages/kavuni-ui/SilentVideo/index.ts';
 import type { Specimen } from '../specimen.ts';
@@ -13,7 +13,7 @@ export const media: Specimen[] = [
     name: 'SocialSignInButton',
     draw: () => (
       <View>
-        {Object.entries(providerLooks).map(([name, look]) => (
+        {Object.entries(providerStyles).map(([name, look]) => (
           <SocialSignInButton
             key={name}
             {...look}

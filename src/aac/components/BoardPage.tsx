@@ -4,7 +4,7 @@ import { IS_IPAD } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { SteadyPressable } from '#common/SteadyPressable.tsx';
-import { hush, say } from '#common/voice.ts';
+import { say, stopSpeaking } from '#common/voice.ts';
 import type { Language } from '#i18n/languages.ts';
 import { t } from '#i18n/lookup.ts';
 import {
@@ -77,7 +77,7 @@ const BoardCell = memo(function BoardCell(props: BoardCellProps) {
       accessibilityLabel={word?.text ?? (link && labelOf(link))}
       delayLongPress={options.holdDuration}
       pressRetentionOffset={48}
-      says={word?.id}
+      spokenId={word?.id}
       onPress={() => pressCell(item)}
       onLongPress={
         canLongPress
@@ -116,7 +116,7 @@ function pressCell({ type, cardId, link }: PageItem): void {
 }
 
 function addWordForm(card: Card, item: GrammarItem, subject: string, isNegative: boolean): void {
-  hush();
+  stopSpeaking();
   logEvent('aac:cardlongpressed', { cardtext: item.text ?? '' });
   const { engine, cards, inputHistory } = getBoardState();
   if (!engine) return;

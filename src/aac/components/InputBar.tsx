@@ -3,7 +3,7 @@ import { type ScrollView, StyleSheet, Text, useWindowDimensions, View } from 're
 import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
-import { moveWhenDrawn } from '#common/moveWhenDrawn.ts';
+import { scrollToNewContent } from '#common/moveWhenDrawn.ts';
 import { SteadyPressable } from '#common/SteadyPressable.tsx';
 import { t } from '#i18n/lookup.ts';
 import { Icon, Pressable } from '#packages/kavuni-ui/index.ts';
@@ -66,7 +66,7 @@ export function InputBar() {
   const scrollToNewest = (contentWidth: number) => {
     if (contentWidth < Math.min(windowSize.width, windowSize.height) - 56)
       strip.current?.scrollTo({ x: 0 });
-    else moveWhenDrawn(() => strip.current?.scrollToEnd({ animated: true }));
+    else scrollToNewContent(() => strip.current?.scrollToEnd({ animated: true }));
   };
   // Once `MAX_RENDERED_WORDS` are shown, each new word replaces the first one. If both are equally wide,
   // `onContentSizeChange` isn't called, so the strip is scrolled here

@@ -34,7 +34,7 @@ export function PopupButton({
       accessibilityRole="button"
       accessibilityLabel={text}
       pressRetentionOffset={32}
-      repeats={repeats}
+      canRepeat={repeats}
       onPress={onPress}
       style={{ ...cell, padding: inset }}
     >

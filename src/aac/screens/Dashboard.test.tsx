@@ -63,7 +63,8 @@ const labelsWithoutImage = () =>
 
 /** Counts the app's calls to the phone that contain a text, such as speech or analytics events. */
 const countCalls = (text: string) =>
-  globalThis.kavuniShell?.asked.filter((call) => JSON.stringify(call).includes(text)).length ?? 0;
+  globalThis.kavuniShell?.deviceCalls.filter((call) => JSON.stringify(call).includes(text))
+    .length ?? 0;
 
 test("ignores a trembling finger's second touch on the buttons Next Page, Back and More", async () => {
   const press = await showBoard();

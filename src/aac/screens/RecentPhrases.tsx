@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { SectionList, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { IS_IPAD, IS_X, SCREEN_LONG } from '#app/constants/layout.ts';
+import { IS_IPAD, IS_X, SCREEN_LONG_SIDE } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
 import { SteadyPressable } from '#common/SteadyPressable.tsx';
@@ -82,8 +82,8 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
   const [hasScrolled, setHasScrolled] = useState(false);
   const { width } = useWindowDimensions();
   // A phrase may have hundreds of words. Those beyond the screen are not rendered until the phrase is scrolled.
-  // A foldable phone's window may be wider than `SCREEN_LONG`, which was measured when the app started
-  const initialCount = Math.ceil(Math.max(width, SCREEN_LONG) / ITEM_SIZE) + 1;
+  // A foldable phone's window may be wider than `SCREEN_LONG_SIDE`, which was measured when the app started
+  const initialCount = Math.ceil(Math.max(width, SCREEN_LONG_SIDE) / ITEM_SIZE) + 1;
   const starTitle = t(
     isFavorite
       ? 'kavuni.aac.screens.recent.listitem_tsx.removeFromFavorites'
@@ -115,7 +115,7 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
               testID="phrase"
               accessibilityRole="button"
               accessibilityLabel={spokenText(phrase)}
-              says={phrase.id}
+              spokenId={phrase.id}
               onPress={() => onPress(phrase)}
               {...menu}
               style={({ pressed }) => [styles.items, pressed && styles.pressed]}

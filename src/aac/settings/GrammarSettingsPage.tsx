@@ -5,7 +5,7 @@ import { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { ToggleSwitch } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { changeContentList, changeGrammarList } from '../user/changes.ts';
-import { changeList } from '../user/merge.ts';
+import { applyListChange } from '../user/merge.ts';
 import { OptionTitle } from './optionComponents.tsx';
 import { Card, SettingsPage } from './SettingsPage.tsx';
 import { useSavedLater } from './useSavedLater.ts';
@@ -50,7 +50,7 @@ function WordTypes({ types, option, save }: WordTypesProps) {
   const storedTypes = useAppSelector(({ aac }) => aac.options[option]);
   const [values, setValues] = useSavedLater(storedTypes, (list, storedBefore) =>
     // Changes only the types that were switched here: another device may have switched others meanwhile
-    save(changeList(store.getState().aac.options[option], storedBefore, list)),
+    save(applyListChange(store.getState().aac.options[option], storedBefore, list)),
   );
   const items = types.map(([key, value]) => ({ title: t(`${TEXTS}.${key}`), value }));
   return (

@@ -2,8 +2,8 @@ import { StyleSheet } from 'react-native';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import loading from '#assets/animations/loading.json';
-import { useAnswer } from '#common/useAnswer.ts';
-import { hush } from '#common/voice.ts';
+import { useRequest } from '#common/useAnswer.ts';
+import { stopSpeaking } from '#common/voice.ts';
 import { t } from '#i18n/lookup.ts';
 import { SelectionGroup } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
@@ -24,7 +24,7 @@ const logFailure = (error: unknown) =>
 /** Switches to the voice, which then introduces itself. */
 function selectVoice({ title, value: voice }: LocaleOption): void {
   const { user, options } = store.getState().aac;
-  hush();
+  stopSpeaking();
   if (user.id !== undefined) setVoice(user.id, voice);
   store.dispatch({ type: 'AACChangeVoice', voice });
   speak(`${t('kavuni.aac.pages.settings.voice_tsx.hiMyNameIs')} ${title}`);
@@ -48,7 +48,7 @@ export function VoiceSettingsPage() {
   const { locale } = useAppSelector(({ aac }) => aac.options);
   const voice = useAppSelector(({ aac }) => aac.voice);
   const accents = useAppSelector(({ aac }) => aac.engine?.ttsOptions) ?? [];
-  const voices = useAnswer(() => getVoiceList(locale), [locale])?.answer;
+  const voices = useRequest(() => getVoiceList(locale), [locale])?.response;
 
   return (
     <SettingsPage title={t('kavuni.aac.pages.settings.settings_tsx.voices')}>

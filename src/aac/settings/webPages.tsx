@@ -24,7 +24,7 @@ const WebsitePage = ({ title, leftMode = 'back', url, onClose }: WebsitePageProp
       leftTitle={t('settingsBack')}
       onPressLeft={onClose}
     />
-    {url !== '' && <WebPage address={url} />}
+    {url !== '' && <WebPage url={url} />}
   </View>
 );
 

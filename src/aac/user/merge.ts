@@ -46,7 +46,7 @@ function findField(path: string) {
 }
 
 /** Returns `list` with the same entries added and removed as between `from` and `to`. */
-export function changeList<T>(list: readonly T[], from: readonly T[], to: readonly T[]): T[] {
+export function applyListChange<T>(list: readonly T[], from: readonly T[], to: readonly T[]): T[] {
   return [
     ...to.filter((value) => list.includes(value) || !from.includes(value)),
     ...list.filter((value) => !from.includes(value) && !to.includes(value)),
@@ -76,12 +76,12 @@ export function mergeOptions(changes: readonly Change[], base: AACUser, target: 
         // Checkpoints of earlier app versions lack the list changes that were already queued, so
         // these are applied first.
         const from = earlierChanges.reduce(
-          (list, change) => changeList(list, change.from, change.to),
+          (list, change) => applyListChange(list, change.from, change.to),
           (field.get(checkpoint) ?? []) as unknown[],
         );
         listChanges.set(path, [...earlierChanges, { from, to: value }]);
         const list = field.get(earlierChanges.length ? target : base) ?? from;
-        field.set(target, changeList(list as unknown[], from, value));
+        field.set(target, applyListChange(list as unknown[], from, value));
         appliedPaths.push(path);
         continue;
       }

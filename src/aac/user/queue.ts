@@ -1,6 +1,11 @@
 import type { Init, MessageType } from '#messages/message.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { changeRow, RemoteUpdateTable, storage, withUnwritten } from '#sdk/storage/index.ts';
+import {
+  applyUnwrittenChanges,
+  changeRow,
+  RemoteUpdateTable,
+  storage,
+} from '#sdk/storage/index.ts';
 
 const logger = createLogger('aac.queue');
 
@@ -43,7 +48,7 @@ ORDER BY timestamp, rowid`,
     )
     .map((row): [string, Row] => [rowKey(row[0]), row]);
   if (error !== undefined) logger.error('failed to read the unsent changes:', error);
-  return withUnwritten(value ?? [], (key) => key.startsWith(rowKey('')))
+  return applyUnwrittenChanges(value ?? [], (key) => key.startsWith(rowKey('')))
     .map(([, row]) => row)
     .sort((a, b) => a[6] - b[6]);
 }

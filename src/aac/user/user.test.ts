@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { AACUser, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { claimsOf, createCaller, postForm } from '../../../backend/testing.ts';
-import { type Restart, withPhone } from '../../../shell/testing/phone.ts';
+import { type RestartOptions, withPhone } from '../../../shell/testing/phone.ts';
 
 const phone = withPhone();
 const SERVICE = 'kavuni.aac.v1.AACUserService';
@@ -17,7 +17,7 @@ let token = '';
 let childId = '';
 
 /** Restarts the app and loads the child's board options. */
-async function startApp(device: Restart = {}) {
+async function startApp(device: RestartOptions = {}) {
   phone.restart(device);
   const { store } = await import('#app/store/index.ts');
   const { services } = await import('#messages/generated/services.ts');

@@ -1,7 +1,7 @@
 import { store } from '#app/store/index.ts';
 import { AACUser, UpdateUserReq } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { Init } from '#messages/message.ts';
-import { CONTENT_LIMIT } from '#sdk/inTime.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { tts } from '#sdk/native/tts.ts';
@@ -24,7 +24,7 @@ export interface FoundUser {
   type: 'cached' | 'remote' | 'simulated';
   user: AACUser;
   /** Whether the user has unsent changes. */
-  isWaiting: boolean;
+  hasUnsent: boolean;
 }
 
 const userKey = (id: string) => `AAC:${id}`;
@@ -76,7 +76,7 @@ export async function getUser(id: string, preferCache: boolean): Promise<FoundUs
   const toResult = (type: FoundUser['type'], user: AACUser): FoundUser => ({
     type,
     user: withChanges(user, changes),
-    isWaiting: changes.length > 0,
+    hasUnsent: changes.length > 0,
   });
   const cachedUser = getCachedUser(id);
   if (preferCache && cachedUser) return toResult('cached', cachedUser);
@@ -141,7 +141,7 @@ async function switchVoice(id: string, locale: string): Promise<void> {
 }
 
 /** Responses contain all favourite phrases, which takes long on a slow network. */
-const timeout = CONTENT_LIMIT;
+const timeout = CONTENT_TIMEOUT_MS;
 
 const changedKeys = ({ request }: Change) => [
   ...(request.fields?.paths ?? []),

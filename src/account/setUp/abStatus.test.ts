@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { UserStatus } from '#messages/generated/kavuni/ab/v1/ab.ts';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 
 afterEach(() => {
-  pretend();
+  mockDevice();
   vi.resetModules();
 });
 
@@ -14,7 +14,7 @@ test.each([
   "shows a French family's %s app in '%s' after applying test groups",
   async (app, language) => {
     vi.resetModules();
-    pretend({ app, language: 'fr' });
+    mockDevice({ app, language: 'fr' });
     const { Translator } = await import('#i18n/lookup.ts');
     const { applyStatus } = await import('./abStatus.ts');
     applyStatus(UserStatus.create());

@@ -3,7 +3,7 @@ import { App } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { initLocalization, Languages } from '#i18n/language.ts';
 import { UserStatus } from '#messages/generated/kavuni/ab/v1/ab.ts';
-import { ofThisAccount } from '#sdk/app.ts';
+import { runForAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { OPERATING_SYSTEM } from '#sdk/native/platform.ts';
@@ -46,7 +46,7 @@ export function checkAbTests({ result }: { result: { userConfig?: UserStatus } }
 }
 
 const requestStatus = ({ profileID }: Session, extraFields?: { os: string }): Promise<UserStatus> =>
-  ofThisAccount(() =>
+  runForAccount(() =>
     new ABService().statusOfUser({
       userId: profileID,
       appId: deviceinfo.bundleId,

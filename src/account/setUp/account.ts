@@ -2,7 +2,7 @@ import { bootstrap } from '#app/actions.ts';
 import { checkChildModes } from '#app/common/childModes.ts';
 import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { AUTHORIZATION_PARENT, AUTHORIZATION_USER } from '#app/constants/scopes.ts';
-import { HANDED_OVER_KEY } from '#app/constants/storageKeys.ts';
+import { CHILD_HAS_DEVICE_KEY } from '#app/constants/storageKeys.ts';
 import { store } from '#app/store/index.ts';
 import { wikiSuccess } from '#blog/actions.ts';
 import { cachedItems } from '#blog/cachedPosts.ts';
@@ -14,7 +14,7 @@ import type { Child } from '#messages/generated/apipb/child.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
-import { DEFAULT_GOAL } from '#progress/goalTiers.ts';
+import { DEFAULT_GOAL_SECONDS } from '#progress/goalTiers.ts';
 import { FlowNotifications, ScheduledFlowNotifications } from '#progress/reminders/flow.ts';
 import { syncLeaveNotification } from '#progress/reminders/leaveNotice.ts';
 import { KavuniStreakNotifications, playTimeKeys } from '#progress/reminders/streak.ts';
@@ -28,7 +28,7 @@ import { IS_ANDROID } from '#sdk/native/platform.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { cacheGames, getItem, readAhead, streakKey } from '#sdk/storage/index.ts';
 import { keepRemindersUpdated } from './reminders.ts';
-import { languageFor, settleLanguage } from './settleLanguage.ts';
+import { languageFor, syncLanguage } from './settleLanguage.ts';
 import { silentRefresh } from './silentRefresh.ts';
 import { batchedData, isSignedIn } from './startupData.ts';
 
@@ -69,7 +69,7 @@ function updateNativePlayTime(childId: string): void {
   if (!IS_ANDROID || Edition.select({ school: true })) return;
   modules.DontGoNotification.updateGameTime(
     KavuniStreakNotifications.getGamePlayDuration(childId),
-    store.getState().common.activeGoal || DEFAULT_GOAL,
+    store.getState().common.activeGoal || DEFAULT_GOAL_SECONDS,
   );
 }
 
@@ -129,7 +129,8 @@ export async function initAccount(
   initLocalization(language, userConfig);
   if (isNewLogin) onNewLogin(user);
   // In the school edition only teachers sign in. At a restart, a student may be holding the device.
-  const isTeacher = Edition.select({ school: true }) && (isNewLogin || !getItem(HANDED_OVER_KEY));
+  const isTeacher =
+    Edition.select({ school: true }) && (isNewLogin || !getItem(CHILD_HAS_DEVICE_KEY));
   store.dispatch({
     type: 'AuthBulkChange',
     auth: { [AUTHORIZATION_USER]: true, ...(isTeacher && { [AUTHORIZATION_PARENT]: true }) },
@@ -163,8 +164,7 @@ export async function initAccount(
   // Skips the work if another account is signed in by then, or none.
   const runLater = (delay: number, work: () => void) =>
     setTimeout(() => isSignedIn(profileID) && work(), delay);
-  if (child)
-    runLater(1500, isCached ? () => silentRefresh(profileID, remoteConfig) : settleLanguage);
+  if (child) runLater(1500, isCached ? () => silentRefresh(profileID, remoteConfig) : syncLanguage);
   const activeChildren = children.filter(({ active }) => active);
   if (IS_FAMILY_APP)
     startFamilyFeatures({

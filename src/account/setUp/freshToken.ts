@@ -7,7 +7,7 @@ const WAIT_LIMIT_MS = 15_000;
  * Waits while `keepSessionFresh` refreshes an expired token. If the refresh fails or takes too
  * long, the caller goes on with the old token, and the service decides whether to accept it.
  */
-export async function freshToken(): Promise<void> {
+export async function waitForTokenRefresh(): Promise<void> {
   const deadline = Date.now() + WAIT_LIMIT_MS;
   const isRenewing = () => {
     const { session } = store.getState().config;

@@ -13,10 +13,10 @@ import {
   UserTargetStatus,
 } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { KavuniStreakNotifications as reminders } from '#progress/reminders/streak.ts';
-import { noteSignOut } from '#sdk/app.ts';
-import { reckonDays } from '../../../backend/services/goals.ts';
+import { markAccountLeft } from '#sdk/app.ts';
+import { calculateDays } from '../../../backend/services/goals.ts';
 import { createNotifications } from '../../../shell/services/notifications.ts';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import { keepRemindersUpdated } from './reminders.ts';
 
@@ -37,7 +37,7 @@ beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 2, 1, 9) });
   folder = mkdtempSync(join(tmpdir(), 'reminders-'));
   notifications = createNotifications(join(folder, 'pending.json'));
-  pretend({
+  mockDevice({
     services: (method, args) =>
       (
         notifications[method.split('.')[1] as keyof typeof notifications] as (
@@ -76,7 +76,7 @@ test.each([
     status.mockReset().mockImplementation(async ({ dateFrom, timezoneSeconds }: GetStatusRequest) =>
       UserTargetStatus.create({
         activeTargets: [{ goal: GOAL }],
-        history: reckonDays(plays, [], timezoneSeconds, Date.now()).filter(
+        history: calculateDays(plays, [], timezoneSeconds, Date.now()).filter(
           ({ date }) => date >= dateFrom,
         ),
       }),
@@ -128,7 +128,7 @@ test('stops scheduling reminders, and requests no goal, after a sign-out', async
   store.dispatch(updateChildren(child));
   store.dispatch(selectChild(child));
   vi.spyOn(notifications, 'schedule').mockImplementationOnce(async () => {
-    noteSignOut();
+    markAccountLeft();
     reminders.cleanStreakNotifications();
     store.dispatch({ type: '__RESET__' });
   });

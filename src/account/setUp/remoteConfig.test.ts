@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { toBase64 } from '#messages/base64.ts';
 import { KavuniServices } from '#messages/generated/apipb/discovery.ts';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 
 installTestHost();
@@ -16,7 +16,7 @@ test('announces maintenance once, and only when a new configuration was fetched'
   for (const level of ['info', 'log', 'warn'] as const) vi.spyOn(console, level).mockReturnValue();
   const cachedConfig = KavuniServices.create({ issuer: 'here', inMaintenance: true });
   let isOnline = false;
-  pretend({
+  mockDevice({
     services: {
       'grpc.unary'() {
         if (!isOnline) throw new Error('offline');

@@ -9,7 +9,7 @@ import { OPERATING_SYSTEM } from '#sdk/native/platform.ts';
 import { Discovery } from '#sdk/rpc/clients.ts';
 import { updateServiceAddresses } from '#sdk/rpc/transport.ts';
 import { restoreCloudConfig, saveCloudConfig } from '#sdk/storage/index.ts';
-import { readable } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/readable.ts';
 
 const logger = createLogger('bootstrap.cloudconfig');
 /** The app must start even if the service accepts the request and never responds. */
@@ -57,7 +57,7 @@ export function getRemoteConfig(callback: (remoteConfig: KavuniServices) => void
     applyServices(remoteConfig);
     callBackOnce(remoteConfig);
   };
-  const cached = readable(restoreCloudConfig);
+  const cached = tryRead(restoreCloudConfig);
   const timer = cached ? undefined : setTimeout(callBackWithBuiltIn, RESPONSE_LIMIT_MS);
   updateServiceAddresses(config().discovery, cached?.services);
   if (cached) callBackOnce(cached);

@@ -38,7 +38,7 @@ async function applyParentLanguage(storedProfile: Profile): Promise<void> {
  * takes two requests: the second may get lost, and the service may process either long after it
  * timed out.
  */
-export async function settleLanguage(): Promise<void> {
+export async function syncLanguage(): Promise<void> {
   const { profile, language } = store.getState().common;
   if (
     !profile?.language ||

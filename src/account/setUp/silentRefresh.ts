@@ -5,7 +5,7 @@ import { wikiFetch } from '#blog/actions.ts';
 import { ProfileActions } from '#common/profileActions.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
-import { settleLanguage } from './settleLanguage.ts';
+import { syncLanguage } from './settleLanguage.ts';
 import { batchedData } from './startupData.ts';
 
 const RETRIES = 3;
@@ -13,7 +13,7 @@ const RETRIES = 3;
 async function refreshData(profileId: string): Promise<void> {
   const { result } = await batchedData(profileId, false, RETRIES);
   if (result.user && IS_FAMILY_APP) ProfileActions.checkStartUpActions(result.user);
-  await settleLanguage();
+  await syncLanguage();
 }
 
 /** Updates an account that was loaded from the cache, while the user already uses the app. */

@@ -1,6 +1,6 @@
 import { calculateUserConfigStatus, setUserHasNoChildren, updateProfile } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
-import { leaveRemovedChild } from '#children/actions.ts';
+import { deselectRemovedChild } from '#children/actions.ts';
 import { separateForeignData } from '#common/ownChildren.ts';
 import { gamesDir, mapRemoteUrlFromPackage } from '#games/packages.ts';
 import { prepareGamesForChild } from '#games/records.ts';
@@ -13,10 +13,10 @@ import type { BatchStreamResponse, GetReq } from '#messages/generated/kavuni/bat
 import type { Catalog } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import type { Init } from '#messages/message.ts';
-import { expectAllChildren } from '#sdk/accounts/index.ts';
+import { prepareChildrenUpdate } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
-import { CONTENT_LIMIT, isNoAnswer } from '#sdk/inTime.ts';
+import { CONTENT_TIMEOUT_MS, isTimeout } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { capabilities, deviceinfo } from '#sdk/native/device.ts';
 import { IS_ANDROID, OPERATING_SYSTEM } from '#sdk/native/platform.ts';
@@ -37,9 +37,9 @@ import {
   getItem,
   prepGamesLite,
 } from '#sdk/storage/index.ts';
-import { readable } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/readable.ts';
 import { applyStatus, checkAbTests, storedStatus } from './abStatus.ts';
-import { freshToken } from './freshToken.ts';
+import { waitForTokenRefresh } from './freshToken.ts';
 
 const logger = createLogger('bootstrap.cache');
 const LANGUAGE_TIMEOUT_MS = 5000;
@@ -67,25 +67,25 @@ export const isSignedIn = (userId: string): boolean =>
 
 /** Returns the child that was selected last, or else the first active one. */
 function findLastSelected(children: readonly Child[]): Child | undefined {
-  const id = getItem(ChildIdKey) ?? readable(cachedChild)?.id;
+  const id = getItem(ChildIdKey) ?? tryRead(cachedChild)?.id;
   const active = children.filter((child) => child.active);
   return active.find((child) => child.id === id) ?? active[0];
 }
 
 /** Returns the account's cached data, or an empty result if the cache has another account's. */
 export function cachedData(userId: string): StartupData {
-  const user = readable(cachedProfile);
+  const user = tryRead(cachedProfile);
   if (user?.id !== userId) return { result: { children: [], games: [] }, isCached: true };
-  const children = readable(cachedChildren)?.filter(
+  const children = tryRead(cachedChildren)?.filter(
     ({ parentId, active }) => parentId === userId && active,
   );
   const result = {
     user,
     children: children ?? [],
-    games: readable(cachedGames) ?? [],
-    categories: readable(cachedCategories) ?? [],
-    catalog: readable(cachedCatalog),
-    userConfig: readable(storedStatus) ?? UserStatus.create(),
+    games: tryRead(cachedGames) ?? [],
+    categories: tryRead(cachedCategories) ?? [],
+    catalog: tryRead(cachedCatalog),
+    userConfig: tryRead(storedStatus) ?? UserStatus.create(),
   };
   return { result, isCached: true };
 }
@@ -147,7 +147,7 @@ function applyMessage(
     result.children = noChild ? [] : children;
     storeAllChildren(result.children);
     separateForeignData();
-    store.dispatch(leaveRemovedChild());
+    store.dispatch(deselectRemovedChild());
   }
   if (noChild) store.dispatch(setUserHasNoChildren(true));
   if (userConfig) {
@@ -160,10 +160,10 @@ function applyMessage(
 function loadStream(request: Init<GetReq>, hasLeftAccount: () => boolean): Promise<StartupResult> {
   const startedAt = Date.now();
   const result: StartupResult = { children: [], games: [] };
-  const storeAllChildren = expectAllChildren();
+  const storeAllChildren = prepareChildrenUpdate();
   let isAwaitingChildren = true;
   // Wait longer for the message with the children: it contains the data of their games.
-  const pause = () => (isAwaitingChildren ? CONTENT_LIMIT : undefined);
+  const getNextTimeout = () => (isAwaitingChildren ? CONTENT_TIMEOUT_MS : undefined);
   return new Promise((resolve, reject) => {
     let hasFailed = false;
     const onMessage: StreamCallback<BatchStreamResponse> = (done, error, message) => {
@@ -187,13 +187,13 @@ function loadStream(request: Init<GetReq>, hasLeftAccount: () => boolean): Promi
         reject(failure);
       }
     };
-    new BatchService().getStream(request, onMessage, { pause });
+    new BatchService().getStream(request, onMessage, { getNextTimeout });
   });
 }
 
 function cachedLanguage(userId: string): string | undefined {
   const { profile } = store.getState().common;
-  const cached = profile?.id === userId ? profile : readable(cachedProfile);
+  const cached = profile?.id === userId ? profile : tryRead(cachedProfile);
   return cached?.id === userId ? cached.language : undefined;
 }
 
@@ -245,7 +245,7 @@ export async function batchedData(
     return cached;
   }
   const hasLeftAccount = watchAccount(userId);
-  await freshToken();
+  await waitForTokenRefresh();
   const request = createRequest(userId, await findLanguage(userId));
   for (let attempt = 0; ; attempt++) {
     try {
@@ -264,7 +264,7 @@ export async function batchedData(
       if (hasLeftAccount()) throw error;
       logError('batcher-get', error);
       // Don't retry after a timeout: the user has waited long enough.
-      if (attempt < retries && !isNoAnswer(error)) await wait(delay * (attempt + 1));
+      if (attempt < retries && !isTimeout(error)) await wait(delay * (attempt + 1));
       else if (!useCache) throw error;
       else break;
     }

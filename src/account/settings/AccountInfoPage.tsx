@@ -4,7 +4,7 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { failureText } from '#common/failure.ts';
 import { NameField } from '#common/NameField.tsx';
 import { PageFrame } from '#common/PageFrame.tsx';
-import { tellGrownUp } from '#common/tellGrownUp.ts';
+import { alertParent } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
 import { KeyboardAwareScrollView, TextField } from '#packages/kavuni-ui/index.ts';
 import { isPrivateRelay, newAccountsApi } from '#sdk/accounts/index.ts';
@@ -37,7 +37,7 @@ function alertFailedSave(): void {
     isAlertOpen = false;
   };
   const button = { text: t('ok'), onPress: onDismiss };
-  tellGrownUp(t('options.failedToProcess'), undefined, [button], { cancelable: true, onDismiss });
+  alertParent(t('options.failedToProcess'), undefined, [button], { cancelable: true, onDismiss });
 }
 
 export function AccountInfoPage() {

@@ -6,7 +6,7 @@ import { colors, Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
 import type { Provider } from '../providers.ts';
 import {
   continueTexts,
-  looksOnLight,
+  providerStylesOnLight,
   type SocialProvider,
   SocialSignInButton,
 } from '../SocialSignInButton.tsx';
@@ -48,7 +48,7 @@ export function Buttons({ connected, connect }: ButtonsProps) {
       {PROVIDER_ORDER.filter((key) => !connected.includes(key)).map((key) => (
         <View key={key} style={IS_IPAD && styles.tablet}>
           <SocialSignInButton
-            {...looksOnLight[key]}
+            {...providerStylesOnLight[key]}
             testID={`signinbutton-${key}`}
             text={t(continueTexts[key])}
             onPress={() => connect(key)}

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput } from 'react-native';
 import { PageFrame } from '#common/PageFrame.tsx';
-import { useTypedAddress } from '#common/validation/useTypedAddress.ts';
+import { useEmailInput } from '#common/validation/useTypedAddress.ts';
 import {
   Button,
   KavuniText,
@@ -12,7 +12,7 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import { EMAIL_LABEL } from '../emailLabel.ts';
 
 export function EmailLoginPage() {
-  const [email, emailProps] = useTypedAddress();
+  const [email, emailProps] = useEmailInput();
   const [password, setPassword] = useState('');
   const passwordInput = useRef<TextInput>(null);
   return (

@@ -4,13 +4,13 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { useLeavePage } from '#app/navigation/navigators/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
-import { LoadingLayer } from '#common/BoardingLoading.tsx';
+import { LoadingOverlay } from '#common/BoardingLoading.tsx';
 import { Coverable } from '#common/Coverable.tsx';
 import { failureCode, failureText, isOffline } from '#common/failure.ts';
 import { StatusBar } from '#common/StatusBar.tsx';
 import { useDelay } from '#common/useDelay.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
-import { useTypedAddress } from '#common/validation/useTypedAddress.ts';
+import { useEmailInput } from '#common/validation/useTypedAddress.ts';
 import { validateEmail } from '#common/validation/validators.ts';
 import { t } from '#i18n/lookup.ts';
 import {
@@ -30,10 +30,10 @@ import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { Delegate } from '../delegate.ts';
-import { looksOnLight, SocialSignInButton } from '../SocialSignInButton.tsx';
+import { providerStylesOnLight, SocialSignInButton } from '../SocialSignInButton.tsx';
 import { alertAnyLoginFailure } from './alertLoginFailure.ts';
-import { prepare, type SignInApp } from './app.ts';
-import { loginMessage, providerToTry } from './failures.ts';
+import { applyDeviceLanguage, type SignInApp } from './app.ts';
+import { getSuggestedProvider, loginMessage } from './failures.ts';
 import { LeaveButton } from './LeaveButton.tsx';
 
 const FOCUS_DELAY_MS = 650;
@@ -57,14 +57,14 @@ const emailInputProps = {
 export function LoginPage({ app }: { app: SignInApp }) {
   const texts = app.texts();
   const goBack = useLeavePage();
-  useState(prepare);
+  useState(applyDeviceLanguage);
   const { background, primary } = useTheme();
   const delay = useDelay();
   const [page, setPage] = useState<'login' | 'forgot' | 'fail'>('login');
   usePageChange(page);
-  const [email, emailProps] = useTypedAddress();
+  const [email, emailProps] = useEmailInput();
   const [password, setPassword] = useState('');
-  const [forgotEmail, forgotEmailProps] = useTypedAddress();
+  const [forgotEmail, forgotEmailProps] = useEmailInput();
   const [isLoading, setLoading] = useState(false);
   const [failure, setFailure] = useState('');
   const [isResetSent, setResetSent] = useState(false);
@@ -84,7 +84,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
     setLoading(true);
     setFailure('');
     try {
-      await new Delegate().login(email, password, app.init);
+      await new Delegate().login(email, password, app.loadAccount);
       app.open();
     } catch (error) {
       const code = failureCode(error);
@@ -97,7 +97,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
 
   const signInWith = useOneAtATime(async (provider: keyof typeof connectTexts) => {
     try {
-      const { success, error } = await new Delegate().remote(provider, app.init);
+      const { success, error } = await new Delegate().remote(provider, app.loadAccount);
       if (success) app.open();
       else alertAnyLoginFailure(error);
     } catch (error) {
@@ -193,7 +193,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
 
   /** Shown if the account has no password: offers to sign in with its provider. */
   const failPage = () => {
-    const provider = providerToTry(failure);
+    const provider = getSuggestedProvider(failure);
     return (
       <ScrollView contentContainerStyle={styles.fail}>
         <Image source={pictures.letterError} style={styles.letter} />
@@ -206,7 +206,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
         {provider && (
           <View style={styles.connect}>
             <SocialSignInButton
-              {...looksOnLight[provider]}
+              {...providerStylesOnLight[provider]}
               text={t(connectTexts[provider])}
               testID={`signinbutton-${provider}`}
               onPress={() => signInWith(provider)}
@@ -271,7 +271,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
         actions={[{ id: 'ok', title: t('ok'), color: 'primary', testID: 'forgotPswrdOkBtn' }]}
         onSelect={() => setResetSent(false)}
       />
-      {isLoading && <LoadingLayer color="rgba(0,0,0, 0.8)" />}
+      {isLoading && <LoadingOverlay color="rgba(0,0,0, 0.8)" />}
     </View>
   );
 }

@@ -4,7 +4,7 @@ import { IS_IOS } from '#sdk/native/platform.ts';
 import type { Provider } from '../providers.ts';
 import {
   continueTexts,
-  providerLooks,
+  providerStyles,
   type SocialProvider,
   SocialSignInButton,
 } from '../SocialSignInButton.tsx';
@@ -33,7 +33,7 @@ export function MainChoices({
 }: MainChoicesProps) {
   const renderButton = (provider: SocialProvider, disabled = false) => (
     <SocialSignInButton
-      {...providerLooks[provider]}
+      {...providerStyles[provider]}
       text={t(continueTexts[provider])}
       testID={`signinbutton-${provider}`}
       disabled={disabled}

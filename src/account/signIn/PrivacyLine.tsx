@@ -38,7 +38,7 @@ export function PrivacyLine({ text }: { text: string }) {
         {textAfter}
       </KavuniText>
       {isOpen && <StatusBar barStyle="dark-content" />}
-      {url && <WebSheet address={url} visible={isOpen} onClose={closePolicy} />}
+      {url && <WebSheet url={url} visible={isOpen} onClose={closePolicy} />}
     </>
   );
 }

@@ -10,7 +10,7 @@ import { StatusBar } from '#common/StatusBar.tsx';
 import { useBackKey } from '#common/useBackKey.ts';
 import { useDelay } from '#common/useDelay.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
-import { useTypedAddress } from '#common/validation/useTypedAddress.ts';
+import { useEmailInput } from '#common/validation/useTypedAddress.ts';
 import { validateEmail, validatePassword } from '#common/validation/validators.ts';
 import { t } from '#i18n/lookup.ts';
 import {
@@ -29,10 +29,10 @@ import {
 import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { Delegate, type Init } from '../delegate.ts';
+import { Delegate, type LoadAccount } from '../delegate.ts';
 import { EMAIL_LABEL } from '../emailLabel.ts';
 import type { SignInApp } from './app.ts';
-import { isTaken, registrationMessage } from './failures.ts';
+import { isEmailTaken, registrationMessage } from './failures.ts';
 import { LeaveButton } from './LeaveButton.tsx';
 
 type Page = 'email' | 'password';
@@ -46,7 +46,7 @@ const FAILURE_DELAY_MS = 400;
  * is taken.
  */
 async function createAccount(
-  loadAccount: Init,
+  loadAccount: LoadAccount,
   email: string,
   password: string,
   mayExist: boolean,
@@ -59,7 +59,7 @@ async function createAccount(
   try {
     return await delegate.register(name, lastName, email, password, loadAccount);
   } catch (error) {
-    if (!mayExist || !isTaken(failureText(error))) throw error;
+    if (!mayExist || !isEmailTaken(failureText(error))) throw error;
     return login().catch(() => {
       throw error;
     });
@@ -74,7 +74,7 @@ export function RegisterPage({ app }: { app: SignInApp }) {
   const delay = useDelay();
   const [page, setPage] = useState<Page>('email');
   usePageChange(page);
-  const [email, emailProps] = useTypedAddress();
+  const [email, emailProps] = useEmailInput();
   const [password, setPassword] = useState('');
   const [subscribeEmails, setSubscribeEmails] = useState(true);
   const [isLoading, setLoading] = useState(false);
@@ -107,7 +107,7 @@ export function RegisterPage({ app }: { app: SignInApp }) {
     if (!validatePassword(password) || isLoading) return;
     setLoading(true);
     try {
-      await createAccount(app.init, email, password, unansweredEmail.current === email);
+      await createAccount(app.loadAccount, email, password, unansweredEmail.current === email);
       app.open(!subscribeEmails);
     } catch (error) {
       const code = failureCode(error);
@@ -217,7 +217,7 @@ export function RegisterPage({ app }: { app: SignInApp }) {
       <ActionModal
         visible={isFailureShown}
         title={t(title)}
-        subtitle={isTaken(failure) ? app.accountTaken(email) : t(subtitle)}
+        subtitle={isEmailTaken(failure) ? app.accountTaken(email) : t(subtitle)}
         actions={[{ id: 'ok', title: 'OK', testID: 'errorModalOkBtn' }]}
         onSelect={closeFailure}
         onOutsidePress={closeFailure}

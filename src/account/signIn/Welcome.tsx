@@ -36,7 +36,7 @@ interface WelcomeProps {
   /** Hides all sign-in buttons but the first until the user asks for them. */
   hidesOptions?: boolean;
   /** Shows only the film, while an account is created. */
-  isBare?: boolean;
+  showsOnlyFilm?: boolean;
   choices: (options: Options) => ReactNode;
   onToggle?: (isOpen: boolean) => void;
 }
@@ -48,7 +48,7 @@ export function Welcome({
   subtitle,
   privacyText,
   hidesOptions = true,
-  isBare = false,
+  showsOnlyFilm = false,
   choices,
   onToggle,
 }: WelcomeProps) {
@@ -85,7 +85,7 @@ export function Welcome({
   /** In a low window, the text is beside the family in the film and needs its own background. */
   const isTextBeside = isFamilyBesideText(window, textTop);
 
-  if (isBare) return <Backdrop film={film} textTop={textTop} />;
+  if (showsOnlyFilm) return <Backdrop film={film} textTop={textTop} />;
   return (
     <>
       <Backdrop film={film} textTop={textTop} />

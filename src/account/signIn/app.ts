@@ -1,6 +1,6 @@
 import { setLocale } from '#i18n/language.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import type { Init } from '../delegate.ts';
+import type { LoadAccount } from '../delegate.ts';
 
 /** What an app passes to the shared sign-in and registration pages. */
 export interface SignInApp {
@@ -32,12 +32,12 @@ export interface SignInApp {
   tryProvider: (email: string) => string;
   accountTaken: (email: string) => string;
   /** Loads the account that has just signed in. */
-  init: Init;
+  loadAccount: LoadAccount;
   /** Opens the account's first page. */
   open: (unsubscribeEmails?: boolean) => void;
 }
 
 /** Sets the app to the device's language, since a signed-out user has not chosen one. */
-export function prepare(): void {
+export function applyDeviceLanguage(): void {
   setLocale(deviceinfo.deviceLocale.split('-')[0] ?? '');
 }

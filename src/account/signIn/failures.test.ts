@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { failureCode, isCancelled } from '#common/failure.ts';
-import { loginMessage, providerToTry, registrationMessage } from './failures.ts';
+import { getSuggestedProvider, loginMessage, registrationMessage } from './failures.ts';
 
 test.each([
   ["don't match, networkError", 'boarding.wrongEmail'],
@@ -29,7 +29,7 @@ test.each([
 });
 
 test('offers Google first when an error names several providers', () => {
-  expect(providerToTry('try apple or try google')).toBe('google');
+  expect(getSuggestedProvider('try apple or try google')).toBe('google');
 });
 
 test.each([

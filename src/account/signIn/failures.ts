@@ -4,20 +4,20 @@ import { isOffline } from '#common/failure.ts';
 const PROVIDERS = ['google', 'facebook', 'apple'] as const;
 
 /** Returns the provider that the error proposes to sign in with, as in "try google". */
-export const providerToTry = (failure: string) =>
+export const getSuggestedProvider = (failure: string) =>
   PROVIDERS.find((provider) => failure.includes(`try ${provider}`));
 
 export function loginMessage(failure: string) {
   if (failure.includes("don't match")) return 'boarding.wrongEmail';
   if (isOffline(failure)) return 'boarding.noInternetError';
-  if (providerToTry(failure)) return 'boarding.emailNotAvailable';
+  if (getSuggestedProvider(failure)) return 'boarding.emailNotAvailable';
   return 'boarding.generalFailLoginMessage';
 }
 
-export const isTaken = (failure: string) => failure.includes('email not available');
+export const isEmailTaken = (failure: string) => failure.includes('email not available');
 
 export function registrationMessage(failure: string) {
-  if (isTaken(failure))
+  if (isEmailTaken(failure))
     return {
       title: 'kavuni.family.boarding.registerModal_tsx.accountInUse',
       subtitle:

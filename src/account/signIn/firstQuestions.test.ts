@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 
 installTestHost();
@@ -9,14 +9,14 @@ test.each([
   ['No', { provisional: true }],
 ])('asks about notifications once on iOS, and after "%s" requests %j', async (answer, request) => {
   vi.resetModules();
-  const deviceCalls = pretend({ platform: 'ios' });
+  const deviceCalls = mockDevice({ platform: 'ios' });
   const { Alert } = await import('react-native');
-  const { askFirstQuestions } = await import('./firstQuestions.ts');
+  const { requestInitialPermissions } = await import('./firstQuestions.ts');
   const alert = vi.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
     buttons?.find(({ text = '' }) => [answer, 'Allow'].includes(text))?.onPress?.();
   });
   const askTrackingLater = vi.fn();
-  const start = () => askFirstQuestions({ askedKey: `asked ${answer}`, askTrackingLater });
+  const start = () => requestInitialPermissions({ askedKey: `asked ${answer}`, askTrackingLater });
   await start();
   expect(deviceCalls.filter(({ what }) => what === 'ask for permission')).toMatchObject([
     { detail: request },

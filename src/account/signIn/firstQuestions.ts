@@ -42,7 +42,7 @@ function refuseNotifications({ askedKey, askTrackingLater }: QuestionOptions): v
 }
 
 /** Asks iOS users once about notifications. If they allow them, also requests the permission to track. */
-export async function askFirstQuestions(options: QuestionOptions): Promise<void> {
+export async function requestInitialPermissions(options: QuestionOptions): Promise<void> {
   const { askedKey } = options;
   if (getItem(askedKey)) {
     options.onReturn?.();

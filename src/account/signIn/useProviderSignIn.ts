@@ -4,7 +4,7 @@ import { askForTrackingAuthorization } from '#common/tracking.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
-import { Delegate, type Init, type LoginResult } from '../delegate.ts';
+import { Delegate, type LoadAccount, type LoginResult } from '../delegate.ts';
 import type { Provider } from '../providers.ts';
 
 const logger = createLogger('boarding');
@@ -14,7 +14,7 @@ const DIALOG_CLOSE_MS = 750;
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 interface ProviderSignIn {
-  init: Init;
+  loadAccount: LoadAccount;
   /** Whether the parental gate has to be passed before the sign-in. */
   needsGate: boolean;
   onSuccess: (result: LoginResult) => void;
@@ -22,16 +22,16 @@ interface ProviderSignIn {
   /**
    * Provider for which `isLoading` stays false, unless the sign-in starts from the parental gate.
    */
-  quiet?: Provider;
+  providerWithoutLoading?: Provider;
 }
 
 /** Signs in with a provider, if necessary after the parental gate and iOS's tracking dialog. */
 export function useProviderSignIn({
-  init,
+  loadAccount,
   needsGate,
   onSuccess,
   onFailure,
-  quiet,
+  providerWithoutLoading,
 }: ProviderSignIn) {
   const [isLoading, setLoading] = useState(false);
   const [isGateShown, setGateShown] = useState(false);
@@ -54,9 +54,9 @@ export function useProviderSignIn({
 
   const signInNow = useOneAtATime(async (provider: Provider, afterGate = false) => {
     if (IS_IOS && provider !== 'corvanta') await settleTracking(provider);
-    if (afterGate || provider !== quiet) setLoading(true);
+    if (afterGate || provider !== providerWithoutLoading) setLoading(true);
     try {
-      const result = await new Delegate().remote(provider, init);
+      const result = await new Delegate().remote(provider, loadAccount);
       if (result.success) onSuccess(result);
       else {
         logger.info('sign-in failed', provider, result.error);

@@ -1,4 +1,4 @@
-import { reducerOf } from '#app/store/reducer.ts';
+import { createReducer } from '#app/store/reducer.ts';
 
 export interface AuthorizationState {
   /** Whether a scope is granted, by its name. Missing scopes are not granted. */
@@ -19,7 +19,7 @@ const change = (state: AuthorizationState, auth: Record<string, boolean>): Autho
   version: state.version + 1,
 });
 
-export const authorization = reducerOf<AuthorizationState, AuthorizationAction>(
+export const authorization = createReducer<AuthorizationState, AuthorizationAction>(
   { authorization: {}, version: 0 },
   {
     AuthChange: (state, { group, active }) => change(state, { [group]: active }),

@@ -7,11 +7,11 @@ import type { Digest } from '#messages/generated/kavuni/digest.ts';
 import { event } from '#sdk/analytics/index.ts';
 import type { AnalyticsAction } from '#sdk/analytics/slice.ts';
 import { DigestSvc } from '#sdk/rpc/clients.ts';
-import { keepSelected } from '#sdk/storage/index.ts';
+import { saveSelectedChild } from '#sdk/storage/index.ts';
 import type { BootstrapRecord, CommonAction } from './slice.ts';
 
 export function selectChild(child: Child): CommonAction {
-  keepSelected(child);
+  saveSelectedChild(child);
   return { type: 'CommonChildrenSelect', child };
 }
 

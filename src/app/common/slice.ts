@@ -1,5 +1,5 @@
 import { Dimensions } from 'react-native';
-import { assign, reducerOf } from '#app/store/reducer.ts';
+import { assignFields, createReducer } from '#app/store/reducer.ts';
 import { type Language, supportedOrDefaultLanguage } from '#i18n/language.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
@@ -12,7 +12,7 @@ import {
   cachedChildren,
   newestProfile,
 } from '#sdk/storage/index.ts';
-import { readable } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/readable.ts';
 import { checkChildModes } from './childModes.ts';
 
 /** The account's data, loaded when the app starts or a user signs in. */
@@ -125,7 +125,7 @@ function mergeChild(current: Child | undefined, incoming: Child): Child {
 
 /** Returns the cached children of the same parent, for use before any list is loaded. */
 const cachedSiblingsOf = (child: Child | undefined): Child[] =>
-  (child && readable(cachedChildren)?.filter(({ parentId }) => parentId === child.parentId)) || [];
+  (child && tryRead(cachedChildren)?.filter(({ parentId }) => parentId === child.parentId)) || [];
 
 function mergeChildren(current: readonly Child[], incoming: readonly Child[]): Child[] {
   const children = new Map(current.map((child) => [child.id, child]));
@@ -161,12 +161,12 @@ const replaceChildren = (state: CommonState, children: Child[]): CommonState => 
   child: children.find(({ id }) => id === state.child?.id) ?? state.child,
 });
 
-export const common = reducerOf<CommonState, CommonAction>(initialState, {
-  CommonLanguage: assign,
-  CommonOrientationChange: assign,
-  CommonUserHasNoChildren: assign,
-  CommonFeedbackModal: assign,
-  CommonStreakDataSet: assign,
+export const common = createReducer<CommonState, CommonAction>(initialState, {
+  CommonLanguage: assignFields,
+  CommonOrientationChange: assignFields,
+  CommonUserHasNoChildren: assignFields,
+  CommonFeedbackModal: assignFields,
+  CommonStreakDataSet: assignFields,
   CommonChildrenSelect(state, { child }) {
     const isOtherChild = state.child !== undefined && state.child.id !== child?.id;
     const current = state.children?.find(({ id }) => id === child?.id);

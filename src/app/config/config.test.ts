@@ -2,14 +2,14 @@ import { expect, test, vi } from 'vitest';
 import { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { UserStatus } from '#messages/generated/kavuni/ab/v1/ab.ts';
 import { toTimestamp } from '#messages/time.ts';
-import { type Pretend, pretend } from '../../../shell/testing/device.ts';
+import { type DeviceOptions, mockDevice } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 
 installTestHost();
 
-async function load(device: Pretend = {}) {
+async function load(device: DeviceOptions = {}) {
   vi.resetModules();
-  pretend(device);
+  mockDevice(device);
   const { store } = await import('#app/store/index.ts');
   const { modules } = await import('#sdk/native/modules.ts');
   const { setItem } = await import('#sdk/storage/index.ts');

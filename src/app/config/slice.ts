@@ -1,4 +1,4 @@
-import { assign, reducerOf } from '#app/store/reducer.ts';
+import { assignFields, createReducer } from '#app/store/reducer.ts';
 import type { UserStatus } from '#messages/generated/kavuni/ab/v1/ab.ts';
 import { clear, setTags } from '#sdk/analytics/index.ts';
 import type { Session } from '#sdk/session/index.ts';
@@ -57,7 +57,7 @@ const initialState: ConfigState = {
   sceneImageVersion: 0,
 };
 
-export const config = reducerOf<ConfigState, ConfigAction>(initialState, {
+export const config = createReducer<ConfigState, ConfigAction>(initialState, {
   ConfigSessionSet(state, { session }) {
     if (session) {
       session.setAuthHeaderToGrpc();
@@ -65,13 +65,13 @@ export const config = reducerOf<ConfigState, ConfigAction>(initialState, {
     } else clear();
     return { ...state, session };
   },
-  ConfigLeaving: assign,
-  ConfigTestStatusUpdate: assign,
-  ConfigAppLaunchCounterSet: assign,
-  ConfigRateUsSet: assign,
-  ConfigLateConfigData: assign,
-  ConfigDevelopmentalTestStatusSet: assign,
-  ConfigSpeechCurriculumCreated: assign,
+  ConfigLeaving: assignFields,
+  ConfigTestStatusUpdate: assignFields,
+  ConfigAppLaunchCounterSet: assignFields,
+  ConfigRateUsSet: assignFields,
+  ConfigLateConfigData: assignFields,
+  ConfigDevelopmentalTestStatusSet: assignFields,
+  ConfigSpeechCurriculumCreated: assignFields,
   ConfigABTestApplied: (state) => ({ ...state, abTestApplied: true }),
   ConfigTestDataSet: (state, { data }) => ({ ...state, data: { ...data } }),
   ConfigTutorialShown: (state, { tutorialShown }) => ({ ...state, isTutorialShown: tutorialShown }),

@@ -1,12 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { type Pretend, pretend } from '../../../shell/testing/device.ts';
+import { type DeviceOptions, mockDevice } from '../../../shell/testing/device.ts';
 
 beforeEach(() => {
   vi.resetModules();
 });
 
-async function layoutOn(device: Pretend, idiom?: string, [width, height] = [390, 844]) {
-  pretend(device);
+async function layoutOn(device: DeviceOptions, idiom?: string, [width, height] = [390, 844]) {
+  mockDevice(device);
   const { Dimensions } = await import('react-native');
   vi.spyOn(Dimensions, 'get').mockReturnValue({ width, height, scale: 1, fontScale: 1 });
   const { modules } = await import('#sdk/native/modules.ts');

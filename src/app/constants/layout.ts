@@ -8,8 +8,8 @@ export { IS_ANDROID, IS_IOS };
 
 // Don't use the size of the window: it is smaller if the app starts in split screen
 const { width, height } = Dimensions.get('screen');
-export const SCREEN_LONG = Math.max(width, height);
-export const SCREEN_SHORT = Math.min(width, height);
+export const SCREEN_LONG_SIDE = Math.max(width, height);
+export const SCREEN_SHORT_SIDE = Math.min(width, height);
 
 /** Index of each size class among the arguments of `r`. */
 const IOS_CLASSES: Record<string, number> = { small: 0, median: 1, big: 2, pad: 3, 'pad-big': 4 };
@@ -18,7 +18,7 @@ const ANDROID_CLASSES: Record<string, number> = { small: 0, normal: 1, large: 2,
 const idiom = modules.KavuniModule?.userInterfaceIdiom ?? '';
 const reportedClass = (IS_IOS ? IOS_CLASSES[idiom] : ANDROID_CLASSES[deviceinfo.screenLayout]) ?? 1;
 /** Normal sizes don't fit on such a screen, whatever size class the system reports. */
-export const IS_SMALL = SCREEN_SHORT < 350 || SCREEN_LONG < 600;
+export const IS_SMALL = SCREEN_SHORT_SIDE < 350 || SCREEN_LONG_SIDE < 600;
 const sizeClass = IS_SMALL ? 0 : reportedClass;
 
 /** Picks the value for this device: small, normal or large phone, tablet, large tablet. */
@@ -26,7 +26,7 @@ export function r<T>(small: T, normal: T, large: T, tablet: T, largeTablet?: T |
   return [small, normal, large, tablet, largeTablet ?? tablet][sizeClass] as T;
 }
 
-export const IS_TALL = SCREEN_LONG > 2 * SCREEN_SHORT;
+export const IS_TALL = SCREEN_LONG_SIDE > 2 * SCREEN_SHORT_SIDE;
 /** An iPhone with a notch. */
 export const IS_X = IS_IOS && IS_TALL;
 export const IS_IPAD_OS = IS_IOS && sizeClass >= 3;
@@ -52,7 +52,7 @@ export const SETTINGS_PADDING_HORIZONTAL = r(14, 25, 30, 75);
 export const CHILD_CARD_MARGIN = r(8, 12, 16, 18);
 export const CHILD_CARD_MARGIN_INNER = 1.9 * CHILD_CARD_MARGIN;
 export const CHILD_CARD_BORDER_RADIUS = r(24, 32, 36, 48);
-export const CHILD_CARD_SIZE = IS_TALL ? 0.62 * SCREEN_SHORT : 0.360351563 * SCREEN_LONG;
+export const CHILD_CARD_SIZE = IS_TALL ? 0.62 * SCREEN_SHORT_SIDE : 0.360351563 * SCREEN_LONG_SIDE;
 export const CHILD_HEADER_MARGINS = r(8, 16, 24, 32);
 export const CHILD_ONBOARDING_TITLE_FONT = r(24, 28, 28, 28);
 export const CHILD_ONBOARDING_SUBTITLE_FONT = r(18, 20, 20, 20);

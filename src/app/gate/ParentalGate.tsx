@@ -11,7 +11,7 @@ import { playHapticsFile } from '#app/sounds/haptics.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { Fitting } from '#packages/kavuni-ui/Fitting.tsx';
+import { ScaleToFit } from '#packages/kavuni-ui/Fitting.tsx';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
@@ -58,7 +58,7 @@ export function ParentalGate({
 
   return (
     <SafeAreaView style={styles.gate} accessibilityViewIsModal>
-      <Fitting {...(isLandscape ? LANDSCAPE_SIZE : PORTRAIT_SIZE)}>
+      <ScaleToFit {...(isLandscape ? LANDSCAPE_SIZE : PORTRAIT_SIZE)}>
         <View style={[styles.top, isLandscape && styles.landscapeTop]}>
           <Pressable
             testID="closeParentalGate"
@@ -95,7 +95,7 @@ export function ParentalGate({
           />
           <Numpad value={text} maxLength={length} onChange={setText} />
         </View>
-      </Fitting>
+      </ScaleToFit>
     </SafeAreaView>
   );
 }

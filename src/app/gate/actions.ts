@@ -1,6 +1,6 @@
 import { closeParentalGate, navigationReset } from '#app/actions.ts';
 import { AUTHORIZATION_PARENT } from '#app/constants/scopes.ts';
-import { isForGrownUps, leadsToPage } from '#app/navigation/rootPages.ts';
+import { leadsToPage, mayNeedParentPermission } from '#app/navigation/rootPages.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -17,7 +17,7 @@ export const closeGate = (): AppThunk => (dispatch) => {
  * Decodes the URL of the page that opens after the parental gate or a consent. Returns `undefined`
  * if there is none, or if it names no page of this edition.
  */
-export function targetOf(redirect: string | undefined): string | undefined {
+export function decodeTarget(redirect: string | undefined): string | undefined {
   if (!redirect) return undefined;
   try {
     const target = decode(redirect);
@@ -32,13 +32,13 @@ export function targetOf(redirect: string | undefined): string | undefined {
 /** Called when a parent has passed the gate. Closes it and opens the guarded page, if any. */
 export const passGate = (): AppThunk => (dispatch, getState) => {
   const { _redirect, _ref = '', _isDeepLink } = getState().navigation.url.query;
-  const target = targetOf(_redirect);
+  const target = decodeTarget(_redirect);
   if (!target) {
     dispatch(closeGate());
     return;
   }
   // Don't grant this permission for other pages: the child may have the device there
-  if (isForGrownUps(target))
+  if (mayNeedParentPermission(target))
     dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: true });
   dispatch(navigationReset(target, _ref, false, _isDeepLink === '1'));
 };

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { parseAddress, url } from './address.ts';
+import { parseUrl, url } from './address.ts';
 import { createUrl } from './appUrl.ts';
 
 const ORIGIN = 'kavunifamily://app.kavuni.com';
@@ -10,13 +10,13 @@ test('keeps special characters and the order of query parameters in a page URL',
   const query = { view: 'a&b=c ş+%', email: '', _x: '?#/' };
   const pageUrl = url('boarding', query);
   expect(pageUrl).toMatch(/boarding\?view=a%26b%3Dc%20[^&]*&email=&_x=/);
-  expect(Object.entries(parseAddress(pageUrl).query)).toEqual(Object.entries(query));
+  expect(Object.entries(parseUrl(pageUrl).query)).toEqual(Object.entries(query));
 });
 
 test('parses malformed URLs without throwing', () => {
   for (const text of ['', '?', '%', '://', 'a?b', '/x?%zz=%&&=1#y'])
-    expect(() => parseAddress(text)).not.toThrow();
-  expect(parseAddress('/x?a=%zz&b=1').query).toEqual({ a: '%zz', b: '1' });
+    expect(() => parseUrl(text)).not.toThrow();
+  expect(parseUrl('/x?a=%zz&b=1').query).toEqual({ a: '%zz', b: '1' });
 });
 
 test.each([

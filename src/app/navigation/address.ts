@@ -38,7 +38,7 @@ export const parseQuery = (text: string): Query =>
       }),
   );
 
-export function parseAddress(text: string): ParsedUrl {
+export function parseUrl(text: string): ParsedUrl {
   const [, scheme = '', host = '', path = '', query = ''] = URL_PATTERN.exec(text) ?? [];
   return {
     scheme: scheme.toLowerCase(),

@@ -1,22 +1,22 @@
 import { DeviceEventEmitter } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Pretend, pretend } from '../../../shell/testing/device.ts';
+import { type DeviceOptions, mockDevice } from '../../../shell/testing/device.ts';
 
 async function startApp(
-  device: Pretend = {},
+  device: DeviceOptions = {},
   launchLink: string | null = null,
   earlyLink?: string,
 ) {
   vi.resetModules();
-  const deviceCalls = pretend(device);
+  const deviceCalls = mockDevice(device);
   const { Linking } = await import('react-native');
   const { receiveLink } = await import('../../../shell/page/linking.ts');
   vi.spyOn(Linking, 'getInitialURL').mockResolvedValue(launchLink);
   const { store } = await import('#app/store/index.ts');
-  const { openLinks } = await import('./appLinks.ts');
+  const { startLinkHandling } = await import('./appLinks.ts');
   if (earlyLink) receiveLink(earlyLink);
-  openLinks(store);
-  return { deviceCalls, store, openLinks, receiveLink };
+  startLinkHandling(store);
+  return { deviceCalls, store, startLinkHandling, receiveLink };
 }
 
 const getLogLines = () =>
@@ -99,18 +99,18 @@ test('opens a link received during the start instead of the older launch link', 
 });
 
 test('opens the launch link once per launch, and not again after a sign-out', async () => {
-  const { openLinks, receiveLink, store } = await startApp({}, LINK);
-  const { launchAnew } = await import('../launch.ts');
+  const { startLinkHandling, receiveLink, store } = await startApp({}, LINK);
+  const { runLaunchCallbacks } = await import('../launch.ts');
   const { changePage } = await import('./pages.ts');
   const { Linking } = await import('react-native');
   const getPath = () => store.getState().navigation.url.path;
   const relaunch = (link: string) => {
     vi.mocked(Linking.getInitialURL).mockResolvedValue(link);
-    launchAnew();
+    runLaunchCallbacks();
     store.dispatch(changePage('initial', 'test'));
   };
   const start = async () => {
-    openLinks(store);
+    startLinkHandling(store);
     await vi.advanceTimersByTimeAsync(1000);
   };
   await start();

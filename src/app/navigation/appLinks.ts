@@ -1,5 +1,5 @@
 import { Linking } from 'react-native';
-import { atLaunch } from '#app/launch.ts';
+import { onEachLaunch } from '#app/launch.ts';
 import type { AppStore } from '#app/store/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -54,10 +54,10 @@ function withoutTracking(link: string): string {
   return link.includes('?adjust_') && parts.length === 2 ? (parts[0] as string) : link;
 }
 
-/** Links received before `openLinks` was called. React Native emits each link only once. */
+/** Links received before `startLinkHandling` was called. React Native emits each link only once. */
 const earlyLinks: string[] = [];
 let helper: ApplinksHelper | undefined;
-atLaunch(() => {
+onEachLaunch(() => {
   helper = undefined;
 });
 const handleLink = (event: { url: string }) => {
@@ -71,7 +71,7 @@ if (IS_ANDROID) onDeviceEvent('KavuniDynamicUrlReceived', handleLink);
  * Starts to open links. Call it after the first page has opened, or that page would replace the
  * linked one.
  */
-export function openLinks(store: AppStore): void {
+export function startLinkHandling(store: AppStore): void {
   helper ??= new ApplinksHelper(store);
 }
 

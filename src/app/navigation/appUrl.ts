@@ -1,4 +1,4 @@
-import { parseAddress, type Query, UrlOrigin } from './address.ts';
+import { parseUrl, type Query, UrlOrigin } from './address.ts';
 import { migrateUrl } from './links.ts';
 
 /** The URL of a page, and how it was opened. */
@@ -35,6 +35,6 @@ export function createUrl(
   fromDeeplink = false,
 ): AppUrl {
   const url = migrateUrl(original);
-  const { path, query } = parseAddress(url);
+  const { path, query } = parseUrl(url);
   return { url, path, query, original, ref: referrer, arguments: [], thirtPartyNav, fromDeeplink };
 }

@@ -6,7 +6,7 @@ let savedBlogTab: { account?: string; hasBlog: boolean } | undefined;
 const getAccountId = () => store.getState().config.session?.profileID;
 
 /**
- * Returns what `settleBlogTab` saved for this account. After a sign-out, the last result is still
+ * Returns what `decideBlogTab` saved for this account. After a sign-out, the last result is still
  * used, because the tabs are on screen until their page closes.
  */
 const getSavedBlogTab = () =>
@@ -18,7 +18,7 @@ export const hasBlogTab = (): boolean =>
   (['en', 'tr'].includes(store.getState().common.language) && deviceinfo.edition !== 'kid');
 
 /** Like `hasBlogTab`, but saves the result: the tabs stay the same when the language changes. */
-export function settleBlogTab(): boolean {
+export function decideBlogTab(): boolean {
   savedBlogTab = getSavedBlogTab() ?? { account: getAccountId(), hasBlog: hasBlogTab() };
   return savedBlogTab.hasBlog;
 }

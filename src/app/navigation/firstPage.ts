@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { atLaunch } from '../launch.ts';
+import { onEachLaunch } from '../launch.ts';
 
 interface Page {
   name: string;
@@ -25,7 +25,7 @@ function subscribe(listener: () => void): () => void {
   return () => listeners.delete(listener);
 }
 
-atLaunch(() => setFirstPage(undefined));
+onEachLaunch(() => setFirstPage(undefined));
 
 export const getFirstPage = (): FirstPage | undefined => firstPage;
 

@@ -1,11 +1,11 @@
 import { Linking } from 'react-native';
-import { atLaunch } from '../launch.ts';
+import { onEachLaunch } from '../launch.ts';
 
 /** The latest link received before an `AppContainer` was ready. React Native emits it only once. */
 let latestLink: string | undefined;
 let subscription: { remove(): void } | undefined;
 
-atLaunch(() => {
+onEachLaunch(() => {
   latestLink = undefined;
   subscription ??= Linking.addEventListener('url', ({ url }) => {
     latestLink = url;

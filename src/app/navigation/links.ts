@@ -1,6 +1,6 @@
 import { createLogger } from '#sdk/logger.ts';
 import { APP_HOST } from '#sdk/settings.ts';
-import { type ParsedUrl, parseAddress, url } from './address.ts';
+import { type ParsedUrl, parseUrl, url } from './address.ts';
 
 const logger = createLogger('navigation');
 
@@ -65,7 +65,7 @@ function findAppPage({ scheme, host, path, query }: ParsedUrl): string | undefin
  * pages. Returns URLs of app pages unchanged.
  */
 export function migrateUrl(text: string): string {
-  const parsedUrl = parseAddress(text);
+  const parsedUrl = parseUrl(text);
   if (parsedUrl.scheme) logger.log('migrateUrl', parsedUrl.scheme, parsedUrl.host, parsedUrl.path);
   return findAppPage(parsedUrl) ?? text;
 }

@@ -1,6 +1,6 @@
 import { Edition } from '#app/constants/identity.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
-import { keptByChild } from '#sdk/storage/keptByChild.ts';
+import { createJsonStore } from '#sdk/storage/keptByChild.ts';
 
 /**
  * Consents that the partner edition asks parents for: the privacy disclosure and the use of the
@@ -20,23 +20,28 @@ interface UnsentAnswer {
 }
 
 /** Answers that the service does not have yet, by account id. */
-export const unsentAnswers = {
-  corvanta_aydinlatma: keptByChild<UnsentAnswer>('unsent-disclosure'),
-  corvanta_ml_consent: keptByChild<UnsentAnswer>('unsent-camera-consent'),
+export const unsentConsentAnswers = {
+  corvanta_aydinlatma: createJsonStore<UnsentAnswer>('unsent-disclosure'),
+  corvanta_ml_consent: createJsonStore<UnsentAnswer>('unsent-camera-consent'),
 } satisfies Record<Consent, unknown>;
 
 const needsConsents = Edition.select({ corvanta: true }) ?? false;
 
 /** Returns "true" or "false"; `undefined` or an empty text means that there is no answer yet. */
-export const answerTo = (consent: Consent, profile: Profile | undefined): string | undefined =>
-  profile && (unsentAnswers[consent].get(profile.id)?.answer ?? profile.labels[consent]);
+export const getConsentAnswer = (
+  consent: Consent,
+  profile: Profile | undefined,
+): string | undefined =>
+  profile && (unsentConsentAnswers[consent].get(profile.id)?.answer ?? profile.labels[consent]);
 
 /** Whether the parents must still accept the disclosure before `/family` or `/child` can open. */
 export const lacksDisclosure = (profile: Profile | undefined): boolean =>
-  needsConsents && !answerTo('corvanta_aydinlatma', profile);
+  needsConsents && !getConsentAnswer('corvanta_aydinlatma', profile);
 
 /** Returns the path of the next unanswered consent page. A refusal counts as an answer. */
-export function missingConsent(profile: Profile | undefined): string | undefined {
+export function getMissingConsentPath(profile: Profile | undefined): string | undefined {
   if (lacksDisclosure(profile)) return '/aydinlatma';
-  return needsConsents && !answerTo('corvanta_ml_consent', profile) ? '/mlConsent' : undefined;
+  return needsConsents && !getConsentAnswer('corvanta_ml_consent', profile)
+    ? '/mlConsent'
+    : undefined;
 }

@@ -2,11 +2,11 @@ import { expect, test, vi } from 'vitest';
 import {
   closeGameSettings,
   closeParentalGate,
+  keepGateOpen,
   leaveBoards,
   navigationPush,
   navigationReset,
   openGameSettings,
-  underGate,
 } from '#app/actions.ts';
 import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
 import { AUTHORIZATION_PARENT, AUTHORIZATION_USER } from '#app/constants/scopes.ts';
@@ -14,7 +14,7 @@ import { passGate } from '#app/gate/actions.ts';
 import { type AppState, store } from '#app/store/index.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { decode, encode } from '#sdk/session/index.ts';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 import { createUrl, initialUrl } from './appUrl.ts';
 import { ownerOf, ROOT_PAGES, rootPageOf } from './rootPages.ts';
 import { Router } from './router.ts';
@@ -97,7 +97,7 @@ test('opens the parental gate over the current page, and then the requested page
 test('keeps the parental gate open while the page below it changes', () => {
   start({ at: '/lp_prepare' });
   store.dispatch(navigationPush('/family/catalog', 'test', false, true));
-  store.dispatch(navigationReset(underGate('/developmentalTest?page=report', getUrl()), 'test'));
+  store.dispatch(navigationReset(keepGateOpen('/developmentalTest?page=report', getUrl()), 'test'));
   expect(getUrl()).toMatchObject({
     path: '/developmentalTest',
     query: { page: 'report', parental_gate: '1' },
@@ -275,7 +275,7 @@ test('opens child mode after the boards when the previous page is behind the par
 });
 
 test('enters full screen for child mode and leaves it for the parents’ pages', () => {
-  const deviceCalls = pretend();
+  const deviceCalls = mockDevice();
   start({ parent: true });
   store.dispatch(navigationPush('/child', 'test'));
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: true });
@@ -285,7 +285,7 @@ test('enters full screen for child mode and leaves it for the parents’ pages',
 });
 
 test('enters full screen again when the boards return to child mode', () => {
-  const deviceCalls = pretend();
+  const deviceCalls = mockDevice();
   start({ at: '/child?page=home' });
   store.dispatch(navigationPush('/aac', 'test'));
   store.dispatch(leaveBoards());
@@ -305,7 +305,7 @@ test.each([
   [1499, 1],
   [1500, 2],
 ])('reports a stay of %i ms on a page as %i s', (stay, duration) => {
-  const deviceCalls = pretend();
+  const deviceCalls = mockDevice();
   vi.useFakeTimers();
   start({ at: '/' });
   store.dispatch(navigationPush('/boarding', 'test'));

@@ -1,11 +1,11 @@
 import { App } from '#app/constants/identity.ts';
-import { HANDED_OVER_KEY } from '#app/constants/storageKeys.ts';
+import { CHILD_HAS_DEVICE_KEY } from '#app/constants/storageKeys.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { getItem } from '#sdk/storage/index.ts';
 import { navigationPush, navigationReset } from './actions.ts';
-import { parseAddress, type Query, url } from './address.ts';
+import { parseUrl, type Query, url } from './address.ts';
 import type { AppUrl } from './appUrl.ts';
 import { ownerOf, rootPageOf } from './rootPages.ts';
 import { reset } from './service.ts';
@@ -24,10 +24,10 @@ const PAGE_URLS: Record<string, string> = {
   'child-lp': url('/child', { page: 'lp' }),
 };
 
-export const addressOf = (page: string): string => PAGE_URLS[page] ?? url(page);
+export const pageUrlOf = (page: string): string => PAGE_URLS[page] ?? url(page);
 
 export const changePage = (page: string, referrer: string): AppThunk =>
-  resetRootPage(page, addressOf(page), referrer);
+  resetRootPage(page, pageUrlOf(page), referrer);
 
 /** Opens the sign-in after the account was signed out. */
 export const openBoarding: (referrer: string) => AppThunk = App.select({
@@ -39,10 +39,10 @@ export const openBoarding: (referrer: string) => AppThunk = App.select({
  * Returns the URL for a page that opens by itself, for example after loading. If the parental gate
  * is open, it stays open over the new page, with the digits typed so far.
  */
-export function underGate(pageUrl: string, { query: activeQuery }: AppUrl): string {
+export function keepGateOpen(pageUrl: string, { query: activeQuery }: AppUrl): string {
   const { parental_gate, _redirect = '', _ref = '', _isDeepLink = '0' } = activeQuery;
   if (parental_gate !== '1') return pageUrl;
-  const { path, query } = parseAddress(pageUrl);
+  const { path, query } = parseUrl(pageUrl);
   return url(path, { ...query, parental_gate, _redirect, _ref, _isDeepLink });
 }
 
@@ -57,8 +57,8 @@ export const openClassroom =
   (referrer: string): AppThunk =>
   (dispatch, getState) => {
     const openPage = (page: string) =>
-      dispatch(navigationReset(underGate(addressOf(page), getState().navigation.url), referrer));
-    if (!getItem(HANDED_OVER_KEY)) return openPage('school');
+      dispatch(navigationReset(keepGateOpen(pageUrlOf(page), getState().navigation.url), referrer));
+    if (!getItem(CHILD_HAS_DEVICE_KEY)) return openPage('school');
     openPage('child');
     // The student has no parent permission, so this opens the gate over child mode.
     if (getState().navigation.url.query.parental_gate !== '1') openPage('school');

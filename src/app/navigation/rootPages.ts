@@ -55,7 +55,7 @@ const GATED_OWNERS: (Owner | undefined)[] = ['parents', 'setUp'];
 /**
  * Whether the page may need parent permission. `/child` does if it shows the settings of a game.
  */
-export function isForGrownUps(link: string): boolean {
+export function mayNeedParentPermission(link: string): boolean {
   const { path } = createUrl(link);
   return GATED_OWNERS.includes(ownerOf(path)) || rootPageOf(path) === '/child';
 }

@@ -1,4 +1,4 @@
-import { reducerOf } from '#app/store/reducer.ts';
+import { createReducer } from '#app/store/reducer.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { uuid } from '#sdk/uuid.ts';
 import { url } from './address.ts';
@@ -56,7 +56,7 @@ export function findPreviousPage({ url: { path }, history }: NavigationState): {
   return { page: { ...page, url: url(page.path, query), query }, history: history.slice(0, index) };
 }
 
-export const navigation = reducerOf<NavigationState, NavigationAction>(
+export const navigation = createReducer<NavigationState, NavigationAction>(
   { url: initialUrl, history: [], time: 0 },
   {
     NavigationPush: (state, { url }) => moveTo(state, url, [...state.history, state.url]),

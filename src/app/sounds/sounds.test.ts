@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
-import { type Pretend, pretend } from '../../../shell/testing/device.ts';
+import { type DeviceOptions, mockDevice } from '../../../shell/testing/device.ts';
 
 /** Loads the sound controllers with fake native players and an empty storage. */
-async function load(device: Pretend = {}) {
+async function load(device: DeviceOptions = {}) {
   vi.resetModules();
   const storage = new Map<string, string>();
-  const deviceCalls = pretend(device);
+  const deviceCalls = mockDevice(device);
   const players = new Map<number, { name?: string; loops: boolean; volume: number }>();
   const { NativeModules } = await import('react-native');
   Object.assign(NativeModules.KavuniSoundPlayer, {

@@ -3,7 +3,7 @@ type Cases<State, Action extends { type: string }> = {
 };
 
 /** Creates the reducer of a slice from one function for each action type. Ignores other actions. */
-export function reducerOf<State, Action extends { type: string }>(
+export function createReducer<State, Action extends { type: string }>(
   initialState: State,
   cases: Cases<State, Action>,
 ) {
@@ -14,7 +14,10 @@ export function reducerOf<State, Action extends { type: string }>(
 }
 
 /** Copies the fields of the action into the state. */
-export const assign = <State extends object, Fields extends Partial<State> & { type: string }>(
+export const assignFields = <
+  State extends object,
+  Fields extends Partial<State> & { type: string },
+>(
   state: State,
   { type: _, ...fields }: Fields,
 ): State => ({ ...state, ...fields });

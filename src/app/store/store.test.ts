@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest';
-import { type Pretend, pretend } from '../../../shell/testing/device.ts';
+import { type DeviceOptions, mockDevice } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 
 installTestHost();
 
-async function load(device: Pretend = {}) {
+async function load(device: DeviceOptions = {}) {
   vi.resetModules();
-  const deviceCalls = pretend(device);
+  const deviceCalls = mockDevice(device);
   const { store } = await import('./index.ts');
   const actions = await import('#app/actions.ts');
   const { Session } = await import('#sdk/session/index.ts');

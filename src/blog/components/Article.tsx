@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { FAMILY_MARGIN, IS_IPAD } from '#app/constants/layout.ts';
-import { fullScreen, inWidth } from '#common/markdown/imageSize.ts';
+import { fullScreen, resizedImageUrl } from '#common/markdown/imageSize.ts';
 import { MarkdownView } from '#common/markdown/MarkdownView.tsx';
 import { KavuniText } from '#packages/kavuni-ui/index.ts';
 import { categoryTitle } from '../categories.ts';
@@ -29,7 +29,7 @@ const Shade = () => (
 export const PostPicture = memo(({ image }: { image: string }) => (
   <View>
     <Image
-      source={{ uri: inWidth(image, PICTURE_WIDTH), cache: 'force-cache' }}
+      source={{ uri: resizedImageUrl(image, PICTURE_WIDTH), cache: 'force-cache' }}
       resizeMode="cover"
       style={styles.picture}
     />

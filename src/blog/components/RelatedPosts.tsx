@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
-import { inWidth } from '#common/markdown/imageSize.ts';
+import { resizedImageUrl } from '#common/markdown/imageSize.ts';
 import { t } from '#i18n/lookup.ts';
 import { Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
 import type { WikiPost } from '../post.ts';
@@ -25,7 +25,7 @@ export const RelatedPosts = memo(({ posts, open }: RelatedPostsProps) => (
         {index > 0 && <Divider size="thin" style={styles.between} />}
         <WikiCompactCard
           title={post.title}
-          image={inWidth(post.thumbnail, CARD_PICTURE_WIDTH)}
+          image={resizedImageUrl(post.thumbnail, CARD_PICTURE_WIDTH)}
           readTime={post.timeToRead || 1}
           date={longDate(post)}
           onPress={() => open(post.slug)}

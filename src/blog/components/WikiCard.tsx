@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CARD_RADIUS } from '#app/constants/layout.ts';
-import { inWidth } from '#common/markdown/imageSize.ts';
+import { resizedImageUrl } from '#common/markdown/imageSize.ts';
 import { t } from '#i18n/lookup.ts';
 import { colors, Icon, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
 import type { WikiCardItem } from '../posts.ts';
@@ -24,7 +24,7 @@ export const WikiCard = memo(({ item, onPress, style }: WikiCardProps) => (
     style={style}
   >
     <Image
-      source={{ uri: inWidth(item.image, CARD_PICTURE_WIDTH), cache: 'force-cache' }}
+      source={{ uri: resizedImageUrl(item.image, CARD_PICTURE_WIDTH), cache: 'force-cache' }}
       resizeMode="cover"
       style={styles.picture}
     />

@@ -4,7 +4,7 @@ import { IS_ANDROID, IS_IPAD } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
-import { useWhileMissing } from '#common/useWhileMissing.ts';
+import { useFetchWhileMissing } from '#common/useWhileMissing.ts';
 import { SearchButton } from '#common/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button, Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
@@ -87,7 +87,7 @@ export function WikiListScreen({ navigation }: ScreenProps) {
     if (posts.length < MIN_POSTS || !categoriesIn(common.language).length)
       dispatch(wikiFetchQuick());
   }, [dispatch]);
-  useWhileMissing(hasFailed && main.length === 0, () => dispatch(wikiFetch(true)));
+  useFetchWhileMissing(hasFailed && main.length === 0, () => dispatch(wikiFetch(true)));
   const fetchedLanguage = useRef(language);
   useEffect(() => {
     if (fetchedLanguage.current === language) return;

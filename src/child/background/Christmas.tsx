@@ -1,5 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { IS_IPAD, SCREEN_LONG } from '#app/constants/layout.ts';
+import { IS_IPAD, SCREEN_LONG_SIDE } from '#app/constants/layout.ts';
 import christmas from '#assets/backgrounds/christmas.webp';
 import { ParticleEmitter } from '#common/ParticleEmitter.tsx';
 
@@ -19,14 +19,14 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 0,
     bottom: 0,
-    width: SCREEN_LONG,
-    height: SCREEN_LONG / ASPECT_RATIO,
+    width: SCREEN_LONG_SIDE,
+    height: SCREEN_LONG_SIDE / ASPECT_RATIO,
   },
   chimney: {
     position: 'absolute',
     width: 10,
     height: 10,
-    left: 0.45 * SCREEN_LONG,
+    left: 0.45 * SCREEN_LONG_SIDE,
     bottom: IS_IPAD ? 200 : 120,
   },
 });

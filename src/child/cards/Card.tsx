@@ -24,7 +24,7 @@ export function Card({ color, pictures = [], isNew, pictureRef, children }: Card
   return (
     <View style={[styles.card, { backgroundColor: color }]}>
       <View ref={pictureRef} collapsable={false} style={styles.picture}>
-        <FirstImage addresses={pictures} style={styles.image} />
+        <FirstImage urls={pictures} style={styles.image} />
       </View>
       <View style={styles.foot}>{children}</View>
       {isNew && <NewBadge color={color} />}

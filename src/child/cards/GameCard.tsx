@@ -14,7 +14,7 @@ import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { ContextMenu, type MenuProps } from '#common/contextMenu/ContextMenu.tsx';
 import { FirstImage } from '#common/FirstImage.tsx';
-import { gamePictures } from '#games/pictures.ts';
+import { gameImageUrls } from '#games/pictures.ts';
 import type { GameRecord } from '#games/record.ts';
 import { isGameNew } from '#games/records.ts';
 import { t } from '#i18n/lookup.ts';
@@ -106,7 +106,7 @@ export const GameCard = memo(({ game, color = '', index, onPress }: GameCardProp
   const picture = useRef<View>(null);
   const [visiblePath, setVisiblePath] = useState<object>();
   const { gameId, uniqueName, visibleName, logo } = game;
-  const pictures = gamePictures(game, logo);
+  const pictures = gameImageUrls(game, logo);
 
   const start = () => {
     KavuniSoundController.openGame();
@@ -131,7 +131,7 @@ export const GameCard = memo(({ game, color = '', index, onPress }: GameCardProp
           collapsable={false}
           style={[styles.shadow, styles.book, { backgroundColor: color }]}
         >
-          <FirstImage addresses={pictures} style={styles.cover} />
+          <FirstImage urls={pictures} style={styles.cover} />
           {isGameNew(game) && <NewBadge color={color} onBook />}
         </View>
       </GameButton>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CHILD_CARD_BORDER_RADIUS } from '#app/constants/layout.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { FirstImage } from '#common/FirstImage.tsx';
-import { gamePictures } from '#games/pictures.ts';
+import { gameImageUrls } from '#games/pictures.ts';
 import type { GameRecord } from '#games/record.ts';
 import { sceneCategoriesOf, sceneTitle } from '#games/scenes.ts';
 import { TouchableOpacity } from '#packages/kavuni-ui/index.ts';
@@ -44,7 +44,7 @@ export function SceneCategories({ game, open }: SceneCategoriesProps) {
             <View style={[styles.strip, styles.second]} />
             <View style={[styles.strip, styles.first]} />
             <FirstImage
-              addresses={gamePictures(game, game.urlRoot + pile.image)}
+              urls={gameImageUrls(game, game.urlRoot + pile.image)}
               style={styles.picture}
               resizeMode="contain"
             />

@@ -4,7 +4,7 @@ import { CHILD_CARD_BORDER_RADIUS } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { FirstImage } from '#common/FirstImage.tsx';
 import type { GameFile } from '#games/files.ts';
-import { gamePictures } from '#games/pictures.ts';
+import { gameImageUrls } from '#games/pictures.ts';
 import type { GameRecord } from '#games/record.ts';
 import { sceneTitle } from '#games/scenes.ts';
 import type { GameOption } from '#messages/generated/apipb/game.ts';
@@ -22,10 +22,10 @@ interface SceneTileProps {
 export function SceneTile({ game, scene, file }: SceneTileProps) {
   const tile = useRef<View>(null);
   const version = useAppSelector((state) => state.config.sceneImageVersion);
-  const pictures = gamePictures(game, game.urlRoot + scene.image);
-  // A game can redraw the picture without changing `address`. `version` makes the URL new, or the
+  const pictures = gameImageUrls(game, game.urlRoot + scene.image);
+  // A game can redraw the picture without changing `url`. `version` makes the URL new, or the
   // old picture would be taken from the image cache.
-  if (scene.scene?.canOverrideImage && file) pictures.unshift(`${file.address}-${version}`);
+  if (scene.scene?.canOverrideImage && file) pictures.unshift(`${file.url}-${version}`);
   const [imageUrl = ''] = pictures;
   const start = () =>
     withFrame(tile.current, { color: game.backgroundColor, imageUrl }, (frame) =>
@@ -45,7 +45,7 @@ export function SceneTile({ game, scene, file }: SceneTileProps) {
       onPress={start}
     >
       <View ref={tile} collapsable={false} style={styles.tile}>
-        <FirstImage addresses={pictures} style={styles.picture} />
+        <FirstImage urls={pictures} style={styles.picture} />
       </View>
     </TouchableOpacity>
   );

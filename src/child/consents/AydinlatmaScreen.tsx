@@ -1,5 +1,5 @@
 import { useAppDispatch } from '#app/store/hooks.ts';
-import { acceptDisclosure, leaveConsent } from '#games/consents/consents.ts';
+import { acceptDisclosure, continueAfterConsent } from '#games/consents/consents.ts';
 import { AydinlatmaConsentView } from './AydinlatmaConsentView.tsx';
 
 /** Asks parents in the partner's edition to consent to the storage of their data. */
@@ -9,7 +9,7 @@ export default function AydinlatmaScreen() {
     <AydinlatmaConsentView
       onChange={() => {
         dispatch(acceptDisclosure());
-        dispatch(leaveConsent('aydinlatma'));
+        dispatch(continueAfterConsent('aydinlatma'));
       }}
     />
   );

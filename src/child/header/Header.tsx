@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Image, StyleSheet, View } from 'react-native';
-import { colors, IS_IPAD, SCREEN_LONG } from '#app/constants/layout.ts';
+import { colors, IS_IPAD, SCREEN_LONG_SIDE } from '#app/constants/layout.ts';
 import { CHILD_MODE_KEY } from '#app/constants/storageKeys.ts';
 import { openFamily, openTeacher } from '#app/navigation/appSwitch.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
@@ -20,7 +20,7 @@ import { GamificationBar, type GamificationBarProps } from './GamificationBar.ts
 import { type ChildMode, ModeSwitch } from './ModeSwitch.tsx';
 
 const HIDDEN_OFFSET = -240;
-const BACK_BUTTON_SIZE = Math.floor(0.08 * SCREEN_LONG);
+const BACK_BUTTON_SIZE = Math.floor(0.08 * SCREEN_LONG_SIDE);
 
 interface HeaderProps extends Omit<GamificationBarProps, 'openStudent'> {
   language: string;
@@ -49,8 +49,8 @@ function ButtonRow({ isShown, children }: { isShown: boolean; children: ReactNod
   const translateY = position.interpolate({ inputRange: [0, 1], outputRange: [HIDDEN_OFFSET, 0] });
   return (
     <Sliding
-      by={position}
-      restsAt={isShown ? 0 : undefined}
+      animatedValue={position}
+      finalTranslateY={isShown ? 0 : undefined}
       pointerEvents={isShown ? 'box-none' : 'none'}
       aria-hidden={!isShown}
       importantForAccessibility={isShown ? 'auto' : 'no-hide-descendants'}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { CHILD_CARD_MARGIN, colors, IS_IPAD, SCREEN_SHORT } from '#app/constants/layout.ts';
+import { CHILD_CARD_MARGIN, colors, IS_IPAD, SCREEN_SHORT_SIDE } from '#app/constants/layout.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 
 interface StarProgressBarProps {
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
   fill: { position: 'absolute', left: 0, top: 0, bottom: 0, borderRadius: 12 },
   text: {
     marginHorizontal: CHILD_CARD_MARGIN / 4,
-    marginVertical: IS_IPAD && SCREEN_SHORT > 600 ? -4 : 0,
+    marginVertical: IS_IPAD && SCREEN_SHORT_SIDE > 600 ? -4 : 0,
     fontSize: 1.55 * CHILD_CARD_MARGIN,
   },
 });

@@ -19,8 +19,8 @@ function SlidingPath() {
   }, [offset]);
   return (
     <Sliding
-      by={offset}
-      restsAt={0}
+      animatedValue={offset}
+      finalTranslateY={0}
       style={[StyleSheet.absoluteFill, { transform: [{ translateY: offset }] }]}
     >
       <LearningPathView />

@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { GameVersionsResponse } from '#messages/generated/apipb/registry.ts';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import type { RoadProps } from './road/index.tsx';
 
@@ -21,7 +21,7 @@ vi.mock('./road/index.tsx', () => ({
 /** Adds a level with the game `gameOfLevel` for each of the children "can" and "ece". */
 async function setUp(gameOfLevel: string) {
   vi.resetModules();
-  pretend({ info: { ...directories } });
+  mockDevice({ info: { ...directories } });
   const { store } = await import('#app/store/index.ts');
   const { addIncompleteLevel } = await import('#games/path/levels.ts');
   const labels = { 'lp-weight': '100', 'lp-frequency': '4', 'lp-penalty': '40' };
@@ -99,13 +99,13 @@ test.each([
   async (_, id, buttonIndex) => {
     const { store, select, show } = await setUp('offered');
     const { modules } = await import('#sdk/native/modules.ts');
-    const { addIncompleteLevel, getLevel, keepLevel } = await import('#games/path/levels.ts');
+    const { addIncompleteLevel, getLevel, saveLevel } = await import('#games/path/levels.ts');
     const { learningPathData } = await import('#games/path/learningPathData.ts');
     const openGame = vi.spyOn(modules.KavuniGame, 'openGame').mockReset().mockReturnValue();
     for (const level of [2, 3]) addIncompleteLevel(id, level, 'offered');
     const completeLevel = (number: number) => {
       const level = getLevel(id, number);
-      if (level) keepLevel({ ...level, completedAt: new Date() });
+      if (level) saveLevel({ ...level, completedAt: new Date() });
     };
     completeLevel(1);
     await select(id);

@@ -3,13 +3,13 @@ import { Alert } from 'react-native';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
-import { useWhileMissing } from '#common/useWhileMissing.ts';
-import { noteTouch } from '#games/gameEvents.ts';
+import { useFetchWhileMissing } from '#common/useWhileMissing.ts';
+import { detectMissedGameEnd } from '#games/gameEvents.ts';
 import { startLPGameByNumber } from '#games/launcher.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
-import { knowsRetiredGames, learnRetiredGames } from '#games/path/retiredGames.ts';
+import { fetchRetiredGames, hasFetchedRetiredGames } from '#games/path/retiredGames.ts';
 import type { LPLevel } from '#games/path/slice.ts';
-import { gamePictures } from '#games/pictures.ts';
+import { gameImageUrls } from '#games/pictures.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { logError } from '#sdk/analytics/index.ts';
@@ -34,7 +34,7 @@ function ChildPath({ child }: { child: Child }) {
   const isInGame = useAppSelector((state) => state.games.isInGame);
   const picturesOf = useMemo(() => {
     const imagesByGame = new Map(
-      Object.values(games).map((game) => [game.gameId, gamePictures(game, game.icon)]),
+      Object.values(games).map((game) => [game.gameId, gameImageUrls(game, game.icon)]),
     );
     return (gameId: string) => imagesByGame.get(gameId) ?? NO_IMAGES;
   }, [games]);
@@ -56,7 +56,7 @@ function ChildPath({ child }: { child: Child }) {
       color={child.childInfo.color}
       onChoose={(level) => {
         // A touch means that the last game has ended. Screen readers press without one: report it
-        const wasEndMissed = noteTouch();
+        const wasEndMissed = detectMissedGameEnd();
         // Ignore a press on the completed level that the road still showed as the next one
         if (wasEndMissed && level.level === walkerLevel && walkerLevel < currentLevel) return;
         // Two fingers can press levels before the next render, so check the store
@@ -75,9 +75,9 @@ export function LearningPathView() {
   const hasGames = useAppSelector((state) => state.games._games.length > 0);
   const [loadedChildId, setLoadedChildId] = useState<string>();
   // After a start without a network, the app doesn't know yet which games are retired.
-  const [areRetiredGamesKnown, setRetiredGamesKnown] = useState(knowsRetiredGames);
-  useWhileMissing(hasGames && !areRetiredGamesKnown, () =>
-    learnRetiredGames().then(setRetiredGamesKnown),
+  const [areRetiredGamesKnown, setRetiredGamesKnown] = useState(hasFetchedRetiredGames);
+  useFetchWhileMissing(hasGames && !areRetiredGamesKnown, () =>
+    fetchRetiredGames().then(setRetiredGamesKnown),
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: `refresh` replaces retired games
   useEffect(() => {
@@ -88,7 +88,7 @@ export function LearningPathView() {
         .then(() => setLoadedChildId(id));
   }, [id, areRetiredGamesKnown]);
   useEffect(() => {
-    if (id && hasGames) learningPathData(id).makeIfEmpty();
+    if (id && hasGames) learningPathData(id).ensureLevels();
   }, [id, hasGames]);
   return child && loadedChildId === id ? <ChildPath key={id} child={child} /> : null;
 }

@@ -1,9 +1,9 @@
-import { SCREEN_LONG } from '#app/constants/layout.ts';
+import { SCREEN_LONG_SIDE } from '#app/constants/layout.ts';
 import { levelStarTable } from '#games/stars.ts';
 import { LevelBadgeCard } from '../cards/LevelBadgeCard.tsx';
 import { type OnScroll, Row } from './Row.tsx';
 
-const SIDE_INSET = Math.floor(0.02 * SCREEN_LONG);
+const SIDE_INSET = Math.floor(0.02 * SCREEN_LONG_SIDE);
 
 interface AvatarScrollerProps {
   level: number;

@@ -1,6 +1,6 @@
 import { memo, useEffect, useMemo, useRef } from 'react';
 import { View } from 'react-native';
-import { SCREEN_LONG } from '#app/constants/layout.ts';
+import { SCREEN_LONG_SIDE } from '#app/constants/layout.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { filterGamesForCategory } from '#games/categories.ts';
 import type { GameRecord } from '#games/record.ts';
@@ -11,7 +11,7 @@ import { GameCard } from '../cards/GameCard.tsx';
 import { prepareCategories } from './categories.ts';
 import { type OnScroll, Row } from './Row.tsx';
 
-const SIDE_INSET = Math.floor(0.02 * SCREEN_LONG);
+const SIDE_INSET = Math.floor(0.02 * SCREEN_LONG_SIDE);
 
 interface CategoryScrollerProps {
   isOpen: boolean;

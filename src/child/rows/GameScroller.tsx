@@ -1,6 +1,6 @@
 import { memo, useEffect, useMemo, useRef } from 'react';
 import { View } from 'react-native';
-import { SCREEN_LONG } from '#app/constants/layout.ts';
+import { SCREEN_LONG_SIDE } from '#app/constants/layout.ts';
 import { categoryColor, filterGamesForCategoryChild } from '#games/categories.ts';
 import type { GameRecord } from '#games/record.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
@@ -11,7 +11,7 @@ import { GameCard } from '../cards/GameCard.tsx';
 import { SceneCategories } from '../cards/SceneCategories.tsx';
 import { type OnScroll, Row } from './Row.tsx';
 
-const SIDE_INSET = 2 * Math.floor(0.02 * SCREEN_LONG);
+const SIDE_INSET = 2 * Math.floor(0.02 * SCREEN_LONG_SIDE);
 
 interface GameScrollerProps {
   isOpen: boolean;

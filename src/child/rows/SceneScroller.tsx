@@ -1,6 +1,6 @@
 import { memo, useEffect, useMemo, useRef } from 'react';
 import { View } from 'react-native';
-import { SCREEN_LONG } from '#app/constants/layout.ts';
+import { SCREEN_LONG_SIDE } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { getFiles } from '#games/files.ts';
 import type { GameRecord } from '#games/record.ts';
@@ -10,7 +10,7 @@ import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { SceneTile } from '../cards/SceneTile.tsx';
 import { type OnScroll, Row } from './Row.tsx';
 
-const SIDE_INSET = 2 * Math.floor(0.02 * SCREEN_LONG);
+const SIDE_INSET = 2 * Math.floor(0.02 * SCREEN_LONG_SIDE);
 
 interface SceneScrollerProps {
   isOpen: boolean;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
-import { SCREEN_LONG } from '#app/constants/layout.ts';
+import { SCREEN_LONG_SIDE } from '#app/constants/layout.ts';
 import { secondPressGuard } from '#packages/kavuni-ui/press/secondPress.ts';
 import { OVERSHOOT_SPRING } from '../springs.ts';
 
@@ -9,8 +9,8 @@ import { OVERSHOOT_SPRING } from '../springs.ts';
  * fully transparent at `transparentAt`, and stops at `hiddenAt`.
  */
 const SIDES = {
-  above: { hiddenAt: 1, transparentAt: 0.3, distance: -SCREEN_LONG },
-  below: { hiddenAt: 0.8, transparentAt: 0.7, distance: SCREEN_LONG },
+  above: { hiddenAt: 1, transparentAt: 0.3, distance: -SCREEN_LONG_SIDE },
+  below: { hiddenAt: 0.8, transparentAt: 0.7, distance: SCREEN_LONG_SIDE },
 };
 
 /** Slides a row in from outside the screen, or out when it closes. */
@@ -37,5 +37,5 @@ export function useSlide(isOpen: boolean, side: keyof typeof SIDES) {
       { translateY: position.interpolate({ inputRange: [0, 1], outputRange: [0, distance] }) },
     ],
   };
-  return { by: position, restsAt: isOpen ? 0 : undefined, style };
+  return { animatedValue: position, finalTranslateY: isOpen ? 0 : undefined, style };
 }

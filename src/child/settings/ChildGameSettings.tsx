@@ -14,7 +14,7 @@ import { setTopLevelNavigator } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { FirstImage } from '#common/FirstImage.tsx';
-import { gamePictures } from '#games/pictures.ts';
+import { gameImageUrls } from '#games/pictures.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
@@ -71,7 +71,7 @@ export function ChildGameSettings({ gameId, close }: { gameId: string; close: ()
               <View style={styles.top}>
                 <View style={styles.closeButtonSpace} />
                 <FirstImage
-                  addresses={gamePictures(game, game.icon)}
+                  urls={gameImageUrls(game, game.icon)}
                   style={styles.icon}
                   resizeMode="contain"
                 />

@@ -79,8 +79,8 @@ function Figure({ size, color, style, eyeSize, glance, theme }: ChildAvatarProps
           marginRight: -1.9 * scale,
         }}
       />
-      <Eye {...eye} left={48.5 * scale + borderOffset} open={0.25} />
-      <Eye {...eye} left={68 * scale + borderOffset} open={0} />
+      <Eye {...eye} left={48.5 * scale + borderOffset} closedHeight={0.25} />
+      <Eye {...eye} left={68 * scale + borderOffset} closedHeight={0} />
     </View>
   );
 }

@@ -33,12 +33,12 @@ interface EyeProps {
   left: number;
   top: number;
   /** Height of the eye in the middle of a blink, as a fraction of `size`. */
-  open: number;
+  closedHeight: number;
   /** How far the eye moves to the right between blinks, in points; negative for the left. */
   glance?: number;
 }
 
-export const Eye = ({ blink, size, left, top, open, glance = 0 }: EyeProps) => (
+export const Eye = ({ blink, size, left, top, closedHeight, glance = 0 }: EyeProps) => (
   <Animated.View
     style={{
       position: 'absolute',
@@ -56,7 +56,12 @@ export const Eye = ({ blink, size, left, top, open, glance = 0 }: EyeProps) => (
           }),
         },
         { scaleX: blink.interpolate({ inputRange: BLINK_STEPS, outputRange: [1, 1, 2, 1] }) },
-        { scaleY: blink.interpolate({ inputRange: BLINK_STEPS, outputRange: [1, 1, open, 1] }) },
+        {
+          scaleY: blink.interpolate({
+            inputRange: BLINK_STEPS,
+            outputRange: [1, 1, closedHeight, 1],
+          }),
+        },
       ],
     }}
   />

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Image, View } from 'react-native';
 import { FAMILY_MARGIN, IS_IPAD } from '#app/constants/layout.ts';
 import { PICTURE_SCHEME } from '#sdk/settings.ts';
-import { fullScreen, inWidth } from './imageSize.ts';
+import { fullScreen, resizedImageUrl } from './imageSize.ts';
 import type { MarkdownStyles } from './styles.ts';
 
 const SIDE_MARGIN = IS_IPAD ? 96 : FAMILY_MARGIN;
@@ -18,7 +18,7 @@ interface Props {
 
 /** An image as wide as the text around it. In a list or table it may be narrower. */
 export function MarkdownImage({ url, alt, width, styles }: Props) {
-  const uri = inWidth(`${PICTURE_SCHEME}${url}`, fullScreen(2 * SIDE_MARGIN));
+  const uri = resizedImageUrl(`${PICTURE_SCHEME}${url}`, fullScreen(2 * SIDE_MARGIN));
   // Assumed until the size is known. If images had no height at first, an article that consists of
   // images would show its last lines when it opens.
   const [ratio, setRatio] = useState(3 / 2);

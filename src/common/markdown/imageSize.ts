@@ -22,4 +22,4 @@ export const halfScreen = (margin = 0): number =>
   nearestWidth((0.5 * shortSide() - margin) * PixelRatio.get());
 
 /** Returns the image service's URL for an image in the given width. */
-export const inWidth = (url: string, width: number): string => `${url}?q=80&w=${width}`;
+export const resizedImageUrl = (url: string, width: number): string => `${url}?q=80&w=${width}`;

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 
 const SITE = 'https://www.kavuni.com';
 
 const importLinks = async (edition = 'kavuni') => {
-  pretend({ edition } as Parameters<typeof pretend>[0]);
+  mockDevice({ edition } as Parameters<typeof mockDevice>[0]);
   vi.resetModules();
   return { ...(await import('./links.ts')), ...(await import('react-native')) };
 };

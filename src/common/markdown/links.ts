@@ -1,5 +1,5 @@
 import { Linking } from 'react-native';
-import { parseAddress } from '#app/navigation/address.ts';
+import { parseUrl } from '#app/navigation/address.ts';
 import { isSupportedLanguage } from '#i18n/language.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { WEBSITE_HOST } from '#sdk/settings.ts';
@@ -13,11 +13,11 @@ const CONTENT_SCHEMES = ['http', 'https', 'mailto', 'tel'];
 
 /** Texts come from the network: links in them must not run scripts or open files. */
 export const isContentLink = (url: string): boolean =>
-  CONTENT_SCHEMES.includes(parseAddress(url).scheme);
+  CONTENT_SCHEMES.includes(parseUrl(url).scheme);
 
 /** Whether a link leads to an article of the website, which the app shows itself. */
 export function isInAppLink(url: string): boolean {
-  const { host, path } = parseAddress(url);
+  const { host, path } = parseUrl(url);
   if (host !== WEBSITE_HOST) return false;
   const [language, page] = path.split('/').filter(Boolean);
   return page !== undefined && isSupportedLanguage(language) && !BROWSER_PAGES.includes(page);

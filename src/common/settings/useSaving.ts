@@ -3,8 +3,8 @@ import { Animated, Easing, Keyboard } from 'react-native';
 import { t } from '#i18n/lookup.ts';
 import { alertFailure } from '../alertFailure.ts';
 import { failureText } from '../failure.ts';
-import { tellGrownUp } from '../tellGrownUp.ts';
-import { useIsOpen } from '../useIsOpen.ts';
+import { alertParent } from '../tellGrownUp.ts';
+import { useIsMounted } from '../useIsOpen.ts';
 
 /** Phases of the saving animation: the progress at the end, and the duration in ms. */
 const SAVING_PHASE = { toValue: 0.283, duration: 2000 };
@@ -17,7 +17,7 @@ const animate = (progress: Animated.Value, phase: typeof SAVING_PHASE) =>
 
 function showFailure(error: unknown): void {
   if (failureText(error).includes("hash don't match"))
-    tellGrownUp(
+    alertParent(
       t('options.failedToProcess'),
       t('kavuni.family.settings.base_tsx.currentPasswordYouEnteredIsWrong'),
     );
@@ -29,7 +29,7 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
   const progress = useRef(new Animated.Value(0)).current;
   const [isSaving, setSaving] = useState(false);
   const leaveTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   /** A ref, since `isSaving` would change too late for two quick taps. */
   const isBusy = useRef(false);
   const latest = useRef({ save, onSuccess });
@@ -48,7 +48,7 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
    * shown anyway.
    */
   const finish = (phase: typeof SAVING_PHASE, callback: () => void) => {
-    if (!isOpen.current) return callback();
+    if (!isMounted.current) return callback();
     animate(progress, phase).start();
     setTimeout(() => {
       isBusy.current = false;
@@ -72,7 +72,7 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
       return;
     }
     finish(SUCCESS_PHASE, () => {
-      if (!isOpen.current) return;
+      if (!isMounted.current) return;
       leaveTimer.current = setTimeout(() => latest.current.onSuccess?.(), LEAVE_DELAY_MS);
     });
   };

@@ -8,7 +8,7 @@ import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Button, Pressable } from '#packages/kavuni-ui/index.ts';
 import { ANONYMOUS_DOMAIN } from '#sdk/accounts/domains.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { useTypedAddress } from '../validation/useTypedAddress.ts';
+import { useEmailInput } from '../validation/useTypedAddress.ts';
 import { validateEmail } from '../validation/validators.ts';
 import { sendFeedback, sendRelvaFeedback } from './sendFeedback.ts';
 import { ticketKinds } from './ticketKinds.ts';
@@ -38,7 +38,7 @@ export function FeedbackForm({
   // The boards can be used without an account
   const isAnonymous = !profile || accountEmail.endsWith(`@${ANONYMOUS_DOMAIN}`);
   const [message, setMessage] = useState('');
-  const [email, typedEmail] = useTypedAddress(isAnonymous ? '' : accountEmail);
+  const [email, typedEmail] = useEmailInput(isAnonymous ? '' : accountEmail);
   const [type, setType] = useState<TicketType>(TicketType.GENERAL);
   const emailInput = useRef<TextInput>(null);
   const messageInput = useRef<TextInput>(null);

@@ -18,10 +18,10 @@ import { isAnonymous } from '#sdk/accounts/index.ts';
 import { event, logError } from '#sdk/analytics/index.ts';
 import { alertFailure } from '../alertFailure.ts';
 import { PageFrame } from '../PageFrame.tsx';
-import { useIsOpen } from '../useIsOpen.ts';
+import { useIsMounted } from '../useIsOpen.ts';
 import { useIsWide } from '../useIsWide.ts';
 import { useOneAtATime } from '../useOneAtATime.ts';
-import { useTypedAddress } from '../validation/useTypedAddress.ts';
+import { useEmailInput } from '../validation/useTypedAddress.ts';
 import { sendFeedback } from './sendFeedback.ts';
 import { type TicketKind, ticketKinds } from './ticketKinds.ts';
 
@@ -39,10 +39,10 @@ export function SupportPage(props: { onClose?: () => void }) {
   );
   const [kind, setKind] = useState<TicketKind>('general');
   const [message, setMessage] = useState('');
-  const [email, typedEmail] = useTypedAddress();
+  const [email, typedEmail] = useEmailInput();
   const [isSending, setSending] = useState(false);
   const messageInput = useRef<TextInput>(null);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   const isWide = useIsWide();
   useEffect(() => event('app:settings:feedback'), []);
 
@@ -55,12 +55,12 @@ export function SupportPage(props: { onClose?: () => void }) {
     } catch (error) {
       logError('feedback', error);
       // If the form was closed meanwhile, hold the alert back: a child may have the device.
-      alertFailure(error, isOpen.current ? Alert.alert : undefined);
+      alertFailure(error, isMounted.current ? Alert.alert : undefined);
       setSending(false);
       return;
     }
     // If the form was closed meanwhile, `onClose` might close a new one.
-    if (isOpen.current) onClose();
+    if (isMounted.current) onClose();
     const position = IS_ANDROID ? 'bottom' : 'top';
     setTimeout(
       () => Toast.show(t(`${TEXTS}.messageSentSuccessfully`), 'short', position),

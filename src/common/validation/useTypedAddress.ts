@@ -5,7 +5,7 @@ import { useState } from 'react';
  * Keyboard suggestions and pasting add such spaces. They stay in the text field, since the cursor
  * would jump if its text was changed.
  */
-export function useTypedAddress(initial = '') {
+export function useEmailInput(initial = '') {
   const [value, onChangeText] = useState(initial);
   return [value.trim(), { value, onChangeText }] as const;
 }

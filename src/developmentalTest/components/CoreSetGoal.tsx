@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { IS_IPAD_OS, r } from '#app/constants/layout.ts';
 import { pictures } from '#assets/pictures/index.ts';
-import { THERAPIST } from '#common/therapist.ts';
+import { THERAPIST_NAME } from '#common/therapist.ts';
 import { t } from '#i18n/lookup.ts';
 import {
   Button,
@@ -75,7 +75,7 @@ export function CoreSetGoal({
           <View style={styles.row}>
             <View style={styles.name}>
               <KavuniText variant="title1" style={styles.author}>
-                {THERAPIST}
+                {THERAPIST_NAME}
               </KavuniText>
               <KavuniText variant="caption" style={styles.caption}>
                 {t(`${GOAL}.speechTherapist`)}

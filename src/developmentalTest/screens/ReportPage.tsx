@@ -110,7 +110,7 @@ export function ReportPage({ result, noCounts, openNext }: ReportPageProps) {
         </LinkedText>
       </View>
       <WebSheet
-        address={privacyUrl}
+        url={privacyUrl}
         visible={privacyOpen}
         color={colors.lighterPurple}
         onClose={close}

@@ -42,7 +42,7 @@ const familyApp: SignInApp = {
     }),
   accountTaken: (email) =>
     t(`${REGISTER_TEXTS}.yourAccountBEmailBIsAlreadyInUseTryAnotherOne`, { email }),
-  init: initFamilyAccount,
+  loadAccount: initFamilyAccount,
   open: (unsubscribeEmails) => store.dispatch(completeBoarding('login', unsubscribeEmails)),
 };
 

@@ -43,7 +43,11 @@ const styles = StyleSheet.create({
 
 const slideProps = (value: Animated.Value, from: number, to: number, style: ViewStyle) => {
   const translateY = value.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
-  return { by: value, restsAt: to, style: [style, { transform: [{ translateY }] }] };
+  return {
+    animatedValue: value,
+    finalTranslateY: to,
+    style: [style, { transform: [{ translateY }] }],
+  };
 };
 
 /** Animates the logo, the buttons and the cards in, one after the other. */

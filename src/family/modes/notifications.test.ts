@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 
 const game = (hexSeconds: string, uniqueName: string) => ({
   gameId: `${hexSeconds}aaaaaaaaaaaaaaaa`,
@@ -21,7 +21,7 @@ async function loadCards(
   { edition = 'kavuni' as 'kavuni' | 'kid', isInstalled = false } = {},
 ): Promise<string[]> {
   vi.resetModules();
-  pretend({ edition });
+  mockDevice({ edition });
   const { Linking } = await import('react-native');
   vi.spyOn(Linking, 'canOpenURL').mockResolvedValue(isInstalled);
   const { store } = await import('#app/store/index.ts');

@@ -1,14 +1,14 @@
 import { renderHook } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { Profile } from '#messages/generated/apipb/profile.ts';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 
 installTestHost();
 
 test("shows the profile's alert, and on iOS the parental gate before a notification's link", async () => {
   vi.resetModules();
-  pretend({ platform: 'ios' });
+  mockDevice({ platform: 'ios' });
   const { Alert } = await import('react-native');
   const { updateProfile } = await import('#app/actions.ts');
   const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');

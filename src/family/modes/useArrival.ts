@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { Linking } from 'react-native';
-import { navigationPush, underGate } from '#app/actions.ts';
+import { keepGateOpen, navigationPush } from '#app/actions.ts';
 import { APP_LAUNCH_COUNTER_KEY } from '#app/constants/storageKeys.ts';
-import { missingConsent } from '#app/navigation/missingConsent.ts';
+import { getMissingConsentPath } from '#app/navigation/missingConsent.ts';
 import { store } from '#app/store/index.ts';
 import { ProfileActions } from '#common/profileActions.ts';
 import { askForTrackingAuthorization } from '#common/tracking.ts';
@@ -42,10 +42,10 @@ export function useArrival(): void {
     unlockAllOrientations();
     if (IS_IOS) openStartUrl().catch(() => undefined);
     const { common, navigation } = store.getState();
-    const consent = missingConsent(common.profile);
+    const consent = getMissingConsentPath(common.profile);
     if (consent) {
       // If a link has opened the consent page, keep its URL: `_redirect` names the page after it.
-      if (navigation.url.path !== consent) openUrl(underGate(consent, navigation.url));
+      if (navigation.url.path !== consent) openUrl(keepGateOpen(consent, navigation.url));
       return;
     }
     ProfileActions.checkAppSelectActions();

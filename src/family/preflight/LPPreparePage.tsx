@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StatusBar } from 'react-native';
-import { addressOf, navigationReset, openClassroom, underGate } from '#app/actions.ts';
+import { keepGateOpen, navigationReset, openClassroom, pageUrlOf } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import type { AppThunk } from '#app/store/index.ts';
@@ -25,7 +25,7 @@ const openFirstPage = (): AppThunk<Promise<void>> => async (dispatch, getState) 
   dispatch(
     Edition.select({ school: true })
       ? openClassroom(REF)
-      : navigationReset(underGate(addressOf(page), navigation.url), REF),
+      : navigationReset(keepGateOpen(pageUrlOf(page), navigation.url), REF),
   );
 };
 

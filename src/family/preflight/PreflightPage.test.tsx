@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 
 installTestHost();
@@ -16,7 +16,7 @@ test.each([
   [{ corvanta_aydinlatma: 'no', corvanta_ml_consent: 'no' }, '/child', { page: 'home' }],
 ])("partner's edition, consent answers %o: opens %s", async (labels, path, query) => {
   vi.resetModules();
-  pretend({ edition: 'corvanta' });
+  mockDevice({ edition: 'corvanta' });
   const { store } = await import('#app/store/index.ts');
   const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
   const { default: PreflightPage } = await import('./PreflightPage.tsx');
@@ -35,16 +35,16 @@ test.each([
 
 test('returns to child mode when a student opens a link to "/lp_prepare" and closes the gate', async () => {
   vi.resetModules();
-  pretend({ edition: 'school' });
+  mockDevice({ edition: 'school' });
   const { store } = await import('#app/store/index.ts');
   const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
-  const { HANDED_OVER_KEY } = await import('#app/constants/storageKeys.ts');
+  const { CHILD_HAS_DEVICE_KEY } = await import('#app/constants/storageKeys.ts');
   const { changePage, closeParentalGate, navigationPush } = await import('#app/actions.ts');
   const { setItem } = await import('#sdk/storage/index.ts');
   const { default: LPPreparePage } = await import('./LPPreparePage.tsx');
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
   store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
-  setItem(HANDED_OVER_KEY, 'true');
+  setItem(CHILD_HAS_DEVICE_KEY, 'true');
   store.dispatch(changePage('child', 'test'));
   store.dispatch(navigationPush('/lp_prepare', 'applink', false, true));
   render(

@@ -2,16 +2,16 @@ import { useEffect, useState } from 'react';
 import { Image, StatusBar, StyleSheet, View } from 'react-native';
 import {
   changePage,
-  forgetAccount,
+  clearAccountState,
+  keepGateOpen,
   navigationPush,
   openClassroom,
-  underGate,
 } from '#app/actions.ts';
 import { findChild } from '#app/common/findChild.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { KAVUNI_COLOR } from '#app/constants/layout.ts';
 import { type Query, url } from '#app/navigation/address.ts';
-import { missingConsent } from '#app/navigation/missingConsent.ts';
+import { getMissingConsentPath } from '#app/navigation/missingConsent.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
@@ -54,10 +54,10 @@ const openNextPage = (): AppThunk => (dispatch, getState) => {
   const { child, profile } = common;
   if (!child) return;
   const openPage = (page: string, query?: Query) =>
-    dispatch(navigationPush(underGate(url(page, query), navigation.url), REF));
+    dispatch(navigationPush(keepGateOpen(url(page, query), navigation.url), REF));
   if (Edition.select({ school: true })) return dispatch(openClassroom(REF));
   if (Edition.select({ corvanta: true })) {
-    const consent = missingConsent(profile);
+    const consent = getMissingConsentPath(profile);
     return consent ? openPage(consent) : openPage('/child', { page: 'home' });
   }
   openPage(getFlowPage(flowStateOf(child)));
@@ -123,7 +123,7 @@ function useFirstPage() {
   };
   /** Clears the account first, so that the next user to sign in doesn't see its data. */
   const backToSignIn = () => {
-    dispatch(forgetAccount());
+    dispatch(clearAccountState());
     dispatch(changePage('boarding', REF));
   };
   return { isErrorShown, retry, backToSignIn };

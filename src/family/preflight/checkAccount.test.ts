@@ -47,32 +47,32 @@ async function registerParent(edition: 'kavuni' | 'school', deviceLocale = 'en-U
 }
 
 /** Makes the backend respond to a call with a fault, or leaves the next such call unanswered. */
-function injectFault(call: string, fault: Fault | 'silence') {
-  if (fault === 'silence') phone.silence(call);
+function injectFault(call: string, fault: Fault | 'no response') {
+  if (fault === 'no response') phone.holdRequest(call);
   else phone.backend.faults.set(call, fault);
 }
 
 test.each([
-  ['/accounts/login', 'silence'],
+  ['/accounts/login', 'no response'],
   ['/accounts/login', emptyResponse],
-  [STREAM, 'silence'],
+  [STREAM, 'no response'],
 ] as const)(
   'throws at sign-in when %s fails (%o), and signs in at the next try',
   async (call, fault) => {
     const { signIn, check, store } = await registerParent('kavuni');
     injectFault(call, fault);
-    await phone.within(20, expect(signIn()).rejects.toThrow());
+    await phone.finishWithin(20, expect(signIn()).rejects.toThrow());
     phone.backend.faults.clear();
-    await phone.within(20, signIn());
-    await phone.within(20, check());
+    await phone.finishWithin(20, signIn());
+    await phone.finishWithin(20, check());
     expect(store.getState().common.child?.firstName).toBe('Child');
     store.dispatch({ type: 'ConfigSessionSet', session: undefined });
   },
 );
 
 test.each([
-  ['kavuni', 'AddChild', 'silence'],
-  ['school', 'AddChild', 'silence'],
+  ['kavuni', 'AddChild', 'no response'],
+  ['school', 'AddChild', 'no response'],
   ['kavuni', 'AddChild', { ...emptyResponse, times: 1 }],
   ['kavuni', 'AddChild', { kind: 'cut', times: 1 }],
 ] as const)(
@@ -81,7 +81,7 @@ test.each([
     const { signIn, check, children, store } = await registerParent(edition);
     await signIn();
     injectFault(`${API}/${call}`, fault);
-    await phone.within(20, check());
+    await phone.finishWithin(20, check());
     const { child } = store.getState().common;
     expect((await children()).map(({ id }) => id)).toEqual([child?.id]);
     store.dispatch({ type: 'ConfigSessionSet', session: undefined });
@@ -91,7 +91,7 @@ test.each([
 test("loads games on a phone whose language the app doesn't have", async () => {
   const { signIn, check, store } = await registerParent('school', 'pt-BR');
   await signIn();
-  await phone.within(20, check());
+  await phone.finishWithin(20, check());
   expect(store.getState().games.list).not.toHaveLength(0);
   store.dispatch({ type: 'ConfigSessionSet', session: undefined });
 });
@@ -115,11 +115,11 @@ test.each([
 test('creates one child when the parent retries while the first check is still pending', async () => {
   const { signIn, check, checkAgain, children, store } = await registerParent('kavuni');
   await signIn();
-  phone.silence('/AddChild');
-  const secondRequest = phone.silence('/AddChild');
+  phone.holdRequest('/AddChild');
+  const secondRequest = phone.holdRequest('/AddChild');
   const firstCheck = expect(check()).rejects.toThrow('DEADLINE_EXCEEDED');
-  await phone.within(20, secondRequest);
-  await phone.within(20, checkAgain());
+  await phone.finishWithin(20, secondRequest);
+  await phone.finishWithin(20, checkAgain());
   await firstCheck;
   expect(await children()).toHaveLength(1);
   store.dispatch({ type: 'ConfigSessionSet', session: undefined });

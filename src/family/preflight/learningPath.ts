@@ -1,9 +1,9 @@
 import { Edition } from '#app/constants/identity.ts';
-import { isBeforePath } from '#children/flowState.ts';
+import { isBeforeLearningPath } from '#children/flowState.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { inTime } from '#sdk/inTime.ts';
+import { withTimeout } from '#sdk/inTime.ts';
 
 const TIMEOUT_MS = 12_000;
 
@@ -16,13 +16,13 @@ export const startsWithPath = (modes: readonly string[]): boolean =>
  */
 export async function tryWithTimeout(where: string, work: () => Promise<void>): Promise<void> {
   try {
-    await inTime(work(), TIMEOUT_MS);
+    await withTimeout(work(), TIMEOUT_MS);
   } catch (error) {
     logError(where, error);
   }
 }
 
 export async function prepareLevels(where: string, child: Child): Promise<void> {
-  if (!isBeforePath(child))
+  if (!isBeforeLearningPath(child))
     await tryWithTimeout(where, async () => learningPathData(child.id).prepareLevels({}));
 }

@@ -11,13 +11,13 @@ import {
 } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import { LookupRes } from '#messages/generated/kavuni/file_store.ts';
 import type { Init } from '#messages/message.ts';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 import type { GameRecord } from '../record.ts';
 
 vi.mock('../path/levels.ts', () => ({ getLevelGames: () => [] }));
 
 beforeEach(() => {
-  pretend();
+  mockDevice();
   vi.resetModules();
 });
 
@@ -111,7 +111,7 @@ test('finds games by id or unique name, and skips unknown games and groups of an
 });
 
 test('opens the page of a game that needs consent to the camera, instead of adding the game', async () => {
-  pretend({ edition: 'corvanta' });
+  mockDevice({ edition: 'corvanta' });
   const list = [{ style: ViewStyle.VERTICAL_LIST, items: [gameItem('cow')] }];
   const { navigate } = await renderCatalog(list, { 'corvanta-emotions-ai-game': 'yes' }, false);
   fireEvent.click(screen.getByLabelText('Add cow'));

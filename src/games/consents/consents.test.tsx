@@ -4,14 +4,14 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { Child, ChildGameEntry } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 
 installTestHost();
 
 beforeEach(() => {
   vi.resetModules();
-  pretend({ edition: 'corvanta', services: () => new Promise(() => {}) });
+  mockDevice({ edition: 'corvanta', services: () => new Promise(() => {}) });
 });
 
 /** Signs in a family of the partner edition with one child. */
@@ -47,9 +47,9 @@ test.each([
   ['/preflight', true],
 ])('opens a link received on %s after the disclosure is accepted', async (path, isLoading) => {
   const { store, currentPage, loadProfile } = await signIn(path);
-  const { navigationPush, navigationReset, underGate } = await import('#app/actions.ts');
+  const { navigationPush, navigationReset, keepGateOpen } = await import('#app/actions.ts');
   const { passGate } = await import('#app/gate/actions.ts');
-  const { acceptDisclosure, leaveConsent } = await import('./consents.ts');
+  const { acceptDisclosure, continueAfterConsent } = await import('./consents.ts');
   if (!isLoading) loadProfile();
   store.dispatch(navigationReset(path, 'test'));
 
@@ -57,14 +57,14 @@ test.each([
   if (isLoading) {
     expect(currentPage()).toMatchObject({ path, query: { parental_gate: '1' } });
     loadProfile();
-    store.dispatch(navigationReset(underGate('/aydinlatma', currentPage()), 'test'));
+    store.dispatch(navigationReset(keepGateOpen('/aydinlatma', currentPage()), 'test'));
     store.dispatch(passGate());
   }
   expect(currentPage().path).toBe('/aydinlatma');
   expect(currentPage().query.parental_gate).toBeUndefined();
 
   store.dispatch(acceptDisclosure());
-  store.dispatch(leaveConsent('test'));
+  store.dispatch(continueAfterConsent('test'));
   expect(currentPage()).toMatchObject({
     path: '/child',
     query: { page: 'home', parental_gate: '1' },
@@ -127,7 +127,7 @@ test.each(['/aydinlatma', '/mlConsent'])(
   async (link) => {
     for (const edition of ['corvanta', 'kavuni'] as const) {
       vi.resetModules();
-      pretend({ edition });
+      mockDevice({ edition });
       const { navigationPush } = await import('#app/actions.ts');
       const { passGate } = await import('#app/gate/actions.ts');
       const { store, currentPage } = await startPlay();
@@ -170,7 +170,7 @@ test.each([
   'when sending the camera answer %s has failed and the service has the labels %o, sends it %i more times',
   async (answer, labels, times) => {
     const { AccountApi } = await import('#sdk/accounts/index.ts');
-    const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
+    const { hasUnsent, sendUnsent } = await import('#common/waiting.ts');
     const { answerCameraConsent } = await import('./consents.ts');
     const update = vi.spyOn(AccountApi.prototype, 'updateProfile').mockRejectedValue('offline');
     const { store } = await startPlay();
@@ -179,9 +179,9 @@ test.each([
     const savedProfile = Profile.create({ id: 'p', labels });
     vi.spyOn(AccountApi.prototype, 'profile').mockResolvedValue(savedProfile);
     update.mockReset().mockResolvedValue(savedProfile);
-    await sendWaiting();
+    await sendUnsent();
     expect(update).toHaveBeenCalledTimes(times);
-    expect(isWaiting()).toBe(false);
+    expect(hasUnsent()).toBe(false);
   },
 );
 
@@ -189,7 +189,7 @@ test.each(['activateGame', 'updateProfile'] as const)(
   'deactivates the camera game after a refusal, even if %s fails at first',
   async (failingCall) => {
     const { AccountApi } = await import('#sdk/accounts/index.ts');
-    const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
+    const { hasUnsent, sendUnsent } = await import('#common/waiting.ts');
     const { answerCameraConsent } = await import('./consents.ts');
     const { store } = await startPlay();
     const { cloud } = store.getState().common;
@@ -205,9 +205,9 @@ test.each(['activateGame', 'updateProfile'] as const)(
     store.dispatch(answerCameraConsent(false));
     // The retry must change the child who was selected at the time of the answer, not this one.
     store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'other' }) });
-    await sendWaiting();
-    await sendWaiting();
-    expect(isWaiting()).toBe(false);
+    await sendUnsent();
+    await sendUnsent();
+    expect(hasUnsent()).toBe(false);
     expect(activate.mock.calls).toEqual(Array(2).fill([childWithCamera(true), 'camera', false]));
     expect(update.mock.lastCall?.[0].labels).toEqual({ corvanta_ml_consent: 'false' });
   },

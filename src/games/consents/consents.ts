@@ -1,7 +1,7 @@
 import { navigationPush } from '#app/actions.ts';
-import { targetOf } from '#app/gate/actions.ts';
+import { decodeTarget } from '#app/gate/actions.ts';
 import { url } from '#app/navigation/address.ts';
-import { type Consent, unsentAnswers } from '#app/navigation/missingConsent.ts';
+import { type Consent, unsentConsentAnswers } from '#app/navigation/missingConsent.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
 import { isRefusedForGood } from '#common/failure.ts';
 import { registerSender } from '#common/waiting.ts';
@@ -22,7 +22,7 @@ function createConsentSaver(
   errorLabel: string,
   applyToChild?: (childId: string, answer: boolean) => Promise<void>,
 ): (answer: boolean) => AppThunk {
-  const unsentStorage = unsentAnswers[consent];
+  const unsentStorage = unsentConsentAnswers[consent];
   const send = registerSender({
     owners() {
       const id = store.getState().config.session?.profileID;
@@ -94,11 +94,11 @@ export const answerCameraConsent = createConsentSaver(
 export const acceptDisclosure = (): AppThunk => saveDisclosure(true);
 
 /** Opens child mode after any answer, and then the page that was requested before the consent, if any. */
-export const leaveConsent =
+export const continueAfterConsent =
   (ref: string): AppThunk =>
   (dispatch, getState) => {
     const { _redirect, _isDeepLink } = getState().navigation.url.query;
-    const target = targetOf(_redirect);
+    const target = decodeTarget(_redirect);
     dispatch(navigationPush(url('/child', { page: 'home' }), ref));
     if (target) dispatch(navigationPush(target, ref, false, _isDeepLink === '1'));
   };

@@ -126,7 +126,7 @@ test('generates ten levels, and ten more when all are completed', async () => {
 test('unlocks the next level and sends the play to the service when the storage is full', async () => {
   const { path, id, lp, completeLevels, fetchServiceLevels } = await setUp();
   const { completeLevel } = await import('../../../shell/games/path.ts');
-  const { sendWaiting } = await import('#common/waiting.ts');
+  const { sendUnsent } = await import('#common/waiting.ts');
   const { setItem, storage } = await import('#sdk/storage/index.ts');
   vi.spyOn(console, 'error').mockImplementation(() => {});
   await path.prepareLevels({});
@@ -142,7 +142,7 @@ test('unlocks the next level and sends the play to the service when the storage 
   expect(lp()).toMatchObject({ currentLevel: 11, animLevel: 10 });
   expect(lp().levels).toHaveLength(21);
   phone.backend.faults.clear();
-  await sendWaiting();
+  await sendUnsent();
   expect((await fetchServiceLevels())[9]).toMatchObject({ numberOfPlay: 2, totalStarsEarned: 3 });
 
   // The storage has room again.
@@ -342,14 +342,14 @@ test('keeps a completed level when another device has replaced its game', async 
 
   setGames(games);
   deleteLevels();
-  for (const level of tabletLevels) levels.keepLevel(level);
+  for (const level of tabletLevels) levels.saveLevel(level);
   completeLevels(1);
   await path.sync();
   expect((await fetchServiceLevels())[0]).toMatchObject({ gameId: game, numberOfPlay: 1 });
 
   deleteLevels();
   // Played often on the phone meanwhile, but never completed
-  for (const level of phoneLevels) levels.keepLevel({ ...level, numberOfPlay: 5, revision: 7 });
+  for (const level of phoneLevels) levels.saveLevel({ ...level, numberOfPlay: 5, revision: 7 });
   await path.sync();
   expect(levels.getLevel(id, 1)).toMatchObject({ gameId: game, starsEarned: 3 });
   expect(lp().currentLevel).toBe(2);
@@ -369,7 +369,7 @@ test('shows the path of the selected child when a response for another one arriv
 
 test('generates levels for the right child when another one is selected meanwhile', async () => {
   const { pathOf, select, ece, id, lp, levels, gamesRevision } = await setUp();
-  const pending = pathOf(id).makeIfEmpty();
+  const pending = pathOf(id).ensureLevels();
   select(ece);
   const revisionBefore = gamesRevision();
   await pending;
@@ -459,7 +459,7 @@ test('discards levels that arrive after a sign-out', async () => {
   const { path, levels, id, deleteLevels, fetchServiceLevels, signOut } = await setUp();
   await path.prepareLevels({});
   await vi.waitFor(async () => expect(await fetchServiceLevels()).toHaveLength(10));
-  const pending = path.makeIfEmpty();
+  const pending = path.ensureLevels();
   const pendingSync = path.sync();
   deleteLevels();
   signOut();

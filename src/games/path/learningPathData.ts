@@ -2,13 +2,13 @@ import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
 import { mayBeOurs } from '#common/ownChildren.ts';
 import { registerSender } from '#common/waiting.ts';
-import { inTime } from '#sdk/inTime.ts';
+import { withTimeout } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { updateGamesForChild } from '../actions.ts';
-import { canBeOnDevice, completeVersionOfGame } from '../packages.ts';
+import { canBeOnDevice, findCompleteVersion } from '../packages.ts';
 import { fillGames, gamesForPath } from './fillGames.ts';
 import { getLevels, type LPLevelRecord, marksLevelsAsReady, maxGeneratedLevel } from './levels.ts';
-import { learnRetiredGames } from './retiredGames.ts';
+import { fetchRetiredGames } from './retiredGames.ts';
 import { childrenWithNewPlays, exchangeLevels } from './service.ts';
 
 const logger = createLogger('lp.data');
@@ -56,7 +56,7 @@ class ChildDataGenerator {
     if (!playableIds.size) return;
     const { retired } = gamesForPath(this.childId);
     const isUnavailable = (gameId: string) =>
-      !playableIds.has(gameId) || (retired.has(gameId) && !completeVersionOfGame(gameId));
+      !playableIds.has(gameId) || (retired.has(gameId) && !findCompleteVersion(gameId));
     const blockedLevels = this.cache.filter(
       ({ completedAt, gameId }) => !completedAt && isUnavailable(gameId),
     );
@@ -102,7 +102,9 @@ class ChildDataGenerator {
   /** Exchanges levels with the service and publishes them to the screens. */
   async sync(): Promise<void> {
     // If fetching the retired games takes longer, `LearningPathView` refreshes the path afterwards.
-    const retiredGamesRequest = inTime(learnRetiredGames(), RETIRED_GAMES_LIMIT_MS).catch(() => {});
+    const retiredGamesRequest = withTimeout(fetchRetiredGames(), RETIRED_GAMES_LIMIT_MS).catch(
+      () => {},
+    );
     await Promise.all([this.exchange(), retiredGamesRequest]);
     this.prepare();
   }
@@ -113,7 +115,7 @@ class ChildDataGenerator {
   }
 
   /** Fetches or generates levels if there are none. No developmental test is needed. */
-  async makeIfEmpty(): Promise<void> {
+  async ensureLevels(): Promise<void> {
     await this.syncIfEmpty();
     this.prepareLevels({});
   }

@@ -3,14 +3,14 @@ import { toMs } from '#messages/time.ts';
 import { createLogger } from '#sdk/logger.ts';
 import type { HostResult, SqlValue } from '#sdk/native/host.ts';
 import {
+  applyUnwrittenChanges,
   changeRow,
   getItem,
+  getUnwrittenChange,
   setItem,
   storage,
   LearningPathLevelsTable as table,
-  unwrittenRow,
   upsertRows,
-  withUnwritten,
 } from '#sdk/storage/index.ts';
 
 const logger = createLogger('lp.levels');
@@ -86,7 +86,7 @@ export function getLevels(childId: string, afterLevel?: number, limit?: number):
     rowKey(childId, level.level),
     level,
   ]);
-  return withUnwritten(stored, (key) => key.startsWith(rowKey(childId, '')))
+  return applyUnwrittenChanges(stored, (key) => key.startsWith(rowKey(childId, '')))
     .map(([, level]) => level)
     .filter(({ level }) => afterLevel === undefined || level > afterLevel)
     .sort((a, b) => a.level - b.level)
@@ -105,7 +105,7 @@ export function countPlays(): Map<string, number> {
     .map((row) => row);
   if (error !== undefined) logger.error('kavuni-storage: countPlays failed:', error);
   const plays = new Map(value);
-  const unwritten = withUnwritten<LPLevelRecord>([], (key) => key.startsWith(`${table}/`));
+  const unwritten = applyUnwrittenChanges<LPLevelRecord>([], (key) => key.startsWith(`${table}/`));
   for (const childId of new Set(unwritten.map(([, level]) => level.childId))) {
     const count = getLevels(childId).reduce((sum, { numberOfPlay }) => sum + numberOfPlay, 0);
     if (count) plays.set(childId, count);
@@ -119,7 +119,9 @@ export function getLevelGames(childId: string): string[] {
     .db.query<[string]>(`SELECT DISTINCT game_id FROM ${table} WHERE child_id = $1`, [childId])
     .map(([gameId]) => gameId);
   if (error !== undefined) logger.error('kavuni-storage: getLevelGames failed:', error);
-  const unwritten = withUnwritten<LPLevelRecord>([], (key) => key.startsWith(rowKey(childId, '')));
+  const unwritten = applyUnwrittenChanges<LPLevelRecord>([], (key) =>
+    key.startsWith(rowKey(childId, '')),
+  );
   return [...new Set([...(value ?? []), ...unwritten.map(([, { gameId }]) => gameId)])];
 }
 
@@ -138,7 +140,7 @@ const toRow = (level: LPLevelRecord): SqlValue[] => [
  * Inserts or replaces the level. Don't call inside a transaction: after a rollback the write would
  * not be retried.
  */
-export const keepLevel = (level: LPLevelRecord): void =>
+export const saveLevel = (level: LPLevelRecord): void =>
   changeRow(rowKey(level.childId, level.level), level, () =>
     storage().db.execute(
       `REPLACE INTO ${table} (child_id, ${COLUMNS}) VALUES ($1, $2, $3, $4, $5, $6, $7, $8)`,
@@ -183,7 +185,7 @@ const progressToRecord = (childId: string, progress: LevelProgress): LPLevelReco
 
 /** Replaces the stored level with the service's copy. */
 export const forceUpdateLevel = (childId: string, progress: LevelProgress): void =>
-  keepLevel(progressToRecord(childId, progress));
+  saveLevel(progressToRecord(childId, progress));
 
 /** Adds levels from the service. Levels that this device already has keep their progress. */
 export const addLevelProgress = (childId: string, ...levels: LevelProgress[]): HostResult =>
@@ -199,9 +201,9 @@ export const addLevelProgress = (childId: string, ...levels: LevelProgress[]): H
  */
 export function adoptRevision(childId: string, progress: LevelProgress): void {
   const { level, gameId, numberOfPlay, revision } = progress;
-  const unwritten = unwrittenRow(rowKey(childId, level))?.row as LPLevelRecord | undefined;
+  const unwritten = getUnwrittenChange(rowKey(childId, level))?.row as LPLevelRecord | undefined;
   if (unwritten) {
-    keepLevel({ ...unwritten, revision: revision + unwritten.numberOfPlay - numberOfPlay });
+    saveLevel({ ...unwritten, revision: revision + unwritten.numberOfPlay - numberOfPlay });
     return;
   }
   storage().db.execute(

@@ -1,10 +1,10 @@
 import { store } from '#app/store/index.ts';
-import { CONTENT_LIMIT } from '#sdk/inTime.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { capabilities } from '#sdk/native/device.ts';
 import { RegistryService } from '#sdk/rpc/clients.ts';
 import { cachedGameIds, setItem } from '#sdk/storage/index.ts';
-import { readableJson } from '#sdk/storage/readable.ts';
+import { getJsonItem } from '#sdk/storage/readable.ts';
 
 const logger = createLogger('lp.retired');
 const STORAGE_KEY = 'retired-games';
@@ -16,13 +16,13 @@ interface StoredList {
   gameIds: string[];
 }
 
-const readStored = (): StoredList => readableJson<StoredList>(STORAGE_KEY) ?? { gameIds: [] };
+const readStored = (): StoredList => getJsonItem<StoredList>(STORAGE_KEY) ?? { gameIds: [] };
 
 /** Returns the ids of games that the app still knows, but that can no longer be downloaded. */
 export const retiredGames = (): Set<string> => new Set(readStored().gameIds);
 
 /** Whether the registry has responded about retired games since the app was started. */
-export const knowsRetiredGames = (): boolean => readStored().askedBy === APP_STARTED_AT;
+export const hasFetchedRetiredGames = (): boolean => readStored().askedBy === APP_STARTED_AT;
 
 async function fetchList(): Promise<void> {
   const storeIds = store.getState().games._games.map(({ gameId }) => gameId);
@@ -31,7 +31,7 @@ async function fetchList(): Promise<void> {
   if (!gameIds.length) throw new Error('no games are loaded yet');
   const { results } = await new RegistryService().getLatestVersions(
     { gameIds, capabilities },
-    { timeout: CONTENT_LIMIT },
+    { timeout: CONTENT_TIMEOUT_MS },
   );
   const listedIds = new Set(results.map(({ gameId }) => gameId));
   const missing = gameIds.filter((id) => !listedIds.has(id));
@@ -50,8 +50,8 @@ let pendingFetch: Promise<void> | undefined;
  * Fetches which games are retired, unless that has succeeded since the app was started. The list is
  * the same for all children and languages. Returns whether it has been fetched.
  */
-export async function learnRetiredGames(): Promise<boolean> {
-  if (knowsRetiredGames()) return true;
+export async function fetchRetiredGames(): Promise<boolean> {
+  if (hasFetchedRetiredGames()) return true;
   pendingFetch ??= fetchList().finally(() => {
     pendingFetch = undefined;
   });
@@ -60,5 +60,5 @@ export async function learnRetiredGames(): Promise<boolean> {
   } catch (error) {
     logger.info('failed to fetch which games are retired:', error);
   }
-  return knowsRetiredGames();
+  return hasFetchedRetiredGames();
 }

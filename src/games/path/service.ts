@@ -10,7 +10,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { LearningPath } from '#sdk/rpc/clients.ts';
 import { storage } from '#sdk/storage/index.ts';
-import { keptByChild } from '#sdk/storage/keptByChild.ts';
+import { createJsonStore } from '#sdk/storage/keptByChild.ts';
 import {
   addLevelProgress,
   adoptRevision,
@@ -66,10 +66,10 @@ export async function report(
 }
 
 /** By child, the number of plays on its path at the last successful exchange. */
-const sentPlays = keptByChild<number>('heard-plays');
+const sentPlays = createJsonStore<number>('heard-plays');
 
 export function childrenWithNewPlays(): string[] {
-  const sent = sentPlays.all();
+  const sent = sentPlays.getAll();
   return [...countPlays()].filter(([id, plays]) => plays !== sent.get(id)).map(([id]) => id);
 }
 

@@ -1,4 +1,4 @@
-import { assign, reducerOf } from '#app/store/reducer.ts';
+import { assignFields, createReducer } from '#app/store/reducer.ts';
 import type { LPLevelRecord } from './levels.ts';
 
 /** A level of the child's path. Level 0 is the start of the road and has no other fields. */
@@ -54,9 +54,9 @@ const publish = (state: LPState, levels: LPLevel[]): LPState => ({
   revision: state.revision + 1,
 });
 
-export const lp = reducerOf<LPState, LPAction>(initialState, {
+export const lp = createReducer<LPState, LPAction>(initialState, {
   LPSetPressedLevel: (state, { level }) => ({ ...state, pressedLevel: level }),
-  LPChangeStage: assign,
+  LPChangeStage: assignFields,
   LPSetCurrentLevelAnimated: (state, { level }) => animateTo(state, level),
   LPSetCurrentLevelAnimatedWithData: (state, { level, data }) =>
     publish(animateTo(state, level), data),

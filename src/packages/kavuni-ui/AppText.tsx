@@ -1,6 +1,6 @@
 import { Text, type TextProps, type TextStyle } from 'react-native';
 import { renderRichText } from './richText.tsx';
-import { LARGEST_TEXT } from './wordSize.ts';
+import { MAX_FONT_SCALE } from './wordSize.ts';
 
 export { renderRichText };
 
@@ -85,7 +85,7 @@ export function AppText({
   const fontFamily = (weight && WEIGHTS[weight]) ?? WEIGHTS[weightOfFlags];
   return (
     <Text
-      maxFontSizeMultiplier={LARGEST_TEXT}
+      maxFontSizeMultiplier={MAX_FONT_SCALE}
       {...rest}
       style={variant ? [VARIANTS[variant], style] : [style, { fontFamily }]}
     >

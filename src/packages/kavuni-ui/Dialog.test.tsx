@@ -2,7 +2,7 @@ import { act, cleanup, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 
 const modals = vi.hoisted(() => ({ dismissCallbacks: [] as (() => void)[] }));
 
@@ -21,7 +21,7 @@ vi.mock('../../../shell/page/modal.tsx', async () => {
 
 async function renderDialogs(platform: 'android' | 'ios') {
   vi.resetModules();
-  pretend({ platform });
+  mockDevice({ platform });
   const { Dialog } = await import('./Dialog.tsx');
   const dialogs = (first: boolean | undefined, second: boolean) => (
     <>
@@ -79,7 +79,7 @@ test.for(['ios', 'android'] as const)(
   'shows the dialog of a covered page only when the page is visible again, without blocking others (%s)',
   async (platform) => {
     vi.resetModules();
-    pretend({ platform });
+    mockDevice({ platform });
     const { AppContainer, createStackNavigator } = await import(
       '#app/navigation/navigators/index.ts'
     );

@@ -8,7 +8,7 @@ import {
 } from 'react';
 import { Modal, type ModalProps, StatusBar, StyleSheet } from 'react-native';
 import { type Edge, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
-import { usePageInView } from '#app/navigation/navigators/index.ts';
+import { useIsPageFocused } from '#app/navigation/navigators/index.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { dialogOpened } from './press/eachFinger.ts';
 import { secondPressGuard } from './press/secondPress.ts';
@@ -88,7 +88,7 @@ const InDialogContext = createContext(false);
 export function Dialog({ visible = true, children, ...rest }: DialogProps) {
   if (useContext(InDialogContext))
     throw new Error('A Dialog must not be inside another one: iOS would not close both.');
-  const isOpen = useIsShown(visible, usePageInView());
+  const isOpen = useIsShown(visible, useIsPageFocused());
   useLayoutEffect(() => {
     if (!isOpen) return;
     // On Android, a dialog may cover the status bar, while the page begins below it

@@ -2,7 +2,7 @@ import { Text, type TextProps, type TextStyle } from 'react-native';
 import { inCapitals } from '#i18n/capitals.ts';
 import { renderRichText } from './richText.tsx';
 import { type ThemeKey, useTheme } from './theme.tsx';
-import { LARGEST_TEXT } from './wordSize.ts';
+import { MAX_FONT_SCALE } from './wordSize.ts';
 
 export { renderRichText };
 
@@ -43,7 +43,7 @@ export function KavuniText({
   const theme = useTheme();
   return (
     <Text
-      maxFontSizeMultiplier={LARGEST_TEXT}
+      maxFontSizeMultiplier={MAX_FONT_SCALE}
       {...rest}
       allowFontScaling={variant ? SCALED_VARIANTS.has(variant) : allowFontScaling}
       style={[

@@ -12,7 +12,7 @@ import { Divider } from './Divider.tsx';
 import { KavuniText, type KavuniTextVariant } from './KavuniText.tsx';
 import { Pressable } from './press/index.tsx';
 import { useTheme } from './theme.tsx';
-import { wordSize } from './wordSize.ts';
+import { fitWords } from './wordSize.ts';
 
 const TITLE_SIZE = 21;
 
@@ -142,7 +142,7 @@ export function RowWithSubtitle({
             styles.title,
             titleStyle,
             // Beside a button there is little space, and phones would break long words anywhere
-            typeof title === 'string' && { fontSize: wordSize(title, width, fontSize) },
+            typeof title === 'string' && { fontSize: fitWords(title, width, fontSize) },
           ]}
         >
           {title}

@@ -14,7 +14,7 @@ import { Divider } from './Divider.tsx';
 import { Icon, type IconName } from './Icon.tsx';
 import { KavuniText } from './KavuniText.tsx';
 import { useTheme } from './theme.tsx';
-import { fitLine, LARGEST_TEXT } from './wordSize.ts';
+import { fitLine, MAX_FONT_SCALE } from './wordSize.ts';
 
 const FONT_SIZE = 18;
 
@@ -68,7 +68,7 @@ export function TextField({
         {title}
       </KavuniText>
       <TextInput
-        maxFontSizeMultiplier={LARGEST_TEXT}
+        maxFontSizeMultiplier={MAX_FONT_SCALE}
         accessibilityLabel={title}
         hitSlop={8}
         placeholderTextColor={theme.textSecondary}

@@ -2,7 +2,7 @@
  * Limits how much the phone's text size setting enlarges texts. With the largest sizes of iOS,
  * dialogs would have no space for their buttons.
  */
-export const LARGEST_TEXT = 2;
+export const MAX_FONT_SCALE = 2;
 
 /** Widths of letters in the app's bold fonts, as a part of the font size. All are upper limits. */
 const LETTER_WIDTHS: readonly (readonly [letters: RegExp, width: number])[] = [
@@ -23,7 +23,7 @@ const widthOf = (letter: string): number =>
   (letter === letter.toLowerCase() ? SMALL_LETTER_WIDTH : CAPITAL_WIDTH);
 
 /** Returns the largest font size up to `size` at which the longest word fits into a line. */
-export function wordSize(text: string, width: number, size: number): number {
+export function fitWords(text: string, width: number, size: number): number {
   const widths = text
     .split(/[\s-]+/)
     .map((word) => [...word].reduce((sum, letter) => sum + widthOf(letter), 0));

@@ -2,14 +2,14 @@ import { expect, test } from 'vitest';
 import { updateProfile } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import { syncLeaveNotification } from './leaveNotice.ts';
 
 installTestHost();
 
 test('turns the leave notification on or off with the setting, and on for the next family', () => {
-  const calls = pretend();
+  const calls = mockDevice();
   const choose = (dontGoNotification: string) =>
     store.dispatch(updateProfile(Profile.create({ id: 'p', labels: { dontGoNotification } })));
   choose('false');

@@ -1,6 +1,6 @@
 import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
-import { fillOne, type Notice, type Values, variantsOf } from './texts.ts';
+import { fillRandomVariant, type NotificationText, type Values, variantsOf } from './texts.ts';
 
 const APP_NAME = 'Kavuni';
 const LEVELS_WITH_TEXT = [1, 2, 3, 4, 5, 6, 7, 8, 9];
@@ -11,17 +11,20 @@ function gameOfLevel(level: number): string | undefined {
 }
 
 /** Returns a notification for families who left the app at the step `key`, such as "L3" for level 3. */
-export function getTerminationMessage(key: string, values: Values = {}): Notice | undefined {
+export function getTerminationMessage(
+  key: string,
+  values: Values = {},
+): NotificationText | undefined {
   const level = /^L([1-9]|10)$/.exec(key)?.[1];
   const gameName = level && gameOfLevel(Number(level));
   const variants = variantsOf('terminationNotifications', key).filter(
     ({ title, body }) => !level || gameName || !`${title}${body}`.includes('{{gameName}}'),
   );
-  return fillOne(variants, APP_NAME, level ? { ...values, gameName } : values);
+  return fillRandomVariant(variants, APP_NAME, level ? { ...values, gameName } : values);
 }
 
 /** Returns notifications for families who leave the app in a game of the learning path, by level. */
-export function getLevelNotifications(): Record<number, Notice> {
+export function getLevelNotifications(): Record<number, NotificationText> {
   if (!Edition.select({ kavuni: true })) return {};
   return Object.fromEntries(
     LEVELS_WITH_TEXT.flatMap((level) => {

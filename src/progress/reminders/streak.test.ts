@@ -6,7 +6,7 @@ import { updateProfile } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { createNotifications } from '../../../shell/services/notifications.ts';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import { KavuniStreakNotifications as reminders } from './streak.ts';
 
@@ -28,7 +28,7 @@ beforeEach(() => {
   });
   folder = mkdtempSync(join(tmpdir(), 'reminders-'));
   phone = createNotifications(join(folder, 'pending.json'));
-  pretend({ services: callService });
+  mockDevice({ services: callService });
   store.dispatch(updateProfile(Profile.create({ id: 'parent' })));
   sendProfile.mockClear();
 });
@@ -168,7 +168,7 @@ test('stops scheduling reminders at sign-out', async () => {
 
 test('stays below the limit of 64 scheduled notifications on iOS', async () => {
   vi.resetModules();
-  pretend({ platform: 'ios', services: callService });
+  mockDevice({ platform: 'ios', services: callService });
   const { KavuniStreakNotifications } = await import('./streak.ts');
   await KavuniStreakNotifications.setup('en');
   await KavuniStreakNotifications.userProgress(GOAL, GOAL, 3, 'en');

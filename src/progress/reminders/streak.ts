@@ -15,8 +15,8 @@ import {
 } from '#sdk/native/notifications.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { getItem, ReminderChannelKey, scanItems, setItem } from '#sdk/storage/index.ts';
-import { DEFAULT_GOAL } from '../goalTiers.ts';
-import { fillOne, type Notice, type Values, variantsOf } from './texts.ts';
+import { DEFAULT_GOAL_SECONDS } from '../goalTiers.ts';
+import { fillRandomVariant, type NotificationText, type Values, variantsOf } from './texts.ts';
 
 const logger = createLogger('reminders.streak');
 
@@ -68,9 +68,9 @@ const isDue = (date: Day): boolean => !dayjs().isBefore(date.startOf('day').hour
 
 const toMinutes = (seconds: number) => seconds / 60;
 
-function getMessage(stage: Stage, values: Values = {}): Notice {
+function getMessage(stage: Stage, values: Values = {}): NotificationText {
   const variants = variantsOf('kavuni.streakNotifications', stage);
-  return fillOne(variants, t(APP_NAME_I18N_KEY), values) as Notice;
+  return fillRandomVariant(variants, t(APP_NAME_I18N_KEY), values) as NotificationText;
 }
 
 /**
@@ -166,7 +166,9 @@ class StreakNotifications {
     when: Day | string,
     stage: Stage,
     language: string,
-    values: Values = { target: toMinutes(store.getState().common.activeGoal || DEFAULT_GOAL) },
+    values: Values = {
+      target: toMinutes(store.getState().common.activeGoal || DEFAULT_GOAL_SECONDS),
+    },
   ): Promise<unknown> {
     const date = dayOf(when);
     const { title, body } = getMessage(stage, values);

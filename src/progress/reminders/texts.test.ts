@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { Translator } from '#i18n/lookup.ts';
-import { fillOne, variantsOf } from './texts.ts';
+import { fillRandomVariant, variantsOf } from './texts.ts';
 
 afterEach(() => {
   Translator.locale = 'en';
@@ -14,6 +14,6 @@ test('uses notification texts from the remote configuration', () => {
   // English has several variants, Turkish only one.
   const variants = variantsOf('kavuni.streakNotifications', 'N6');
   expect(variants).toHaveLength(1);
-  expect(fillOne(variants, 'Kavuni', { streak: 3 })?.title).toBe('3 gün, Kavuni!');
+  expect(fillRandomVariant(variants, 'Kavuni', { streak: 3 })?.title).toBe('3 gün, Kavuni!');
   expect(variantsOf('terminationNotifications', 'toString')).toEqual([]);
 });

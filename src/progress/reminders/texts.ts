@@ -1,7 +1,7 @@
 import { interpolate, t, textsAt } from '#i18n/lookup.ts';
 
 export type Values = Record<string, string | number | undefined>;
-export interface Notice {
+export interface NotificationText {
   title: string;
   body: string;
 }
@@ -10,17 +10,17 @@ export interface Notice {
 export function variantsOf(
   group: 'kavuni.streakNotifications' | 'terminationNotifications',
   kind: string,
-): readonly Notice[] {
-  const kinds: Readonly<Record<string, readonly Notice[] | undefined>> = textsAt(group);
+): readonly NotificationText[] {
+  const kinds: Readonly<Record<string, readonly NotificationText[] | undefined>> = textsAt(group);
   return (Object.hasOwn(kinds, kind) && kinds[kind]) || [];
 }
 
 /** Returns a random variant with its placeholders filled. `remain` also chooses "minute" or "minutes". */
-export function fillOne(
-  variants: readonly Notice[],
+export function fillRandomVariant(
+  variants: readonly NotificationText[],
   appName: string,
   values: Values,
-): Notice | undefined {
+): NotificationText | undefined {
   const variant = variants[Math.floor(Math.random() * variants.length)];
   if (!variant) return undefined;
   const { remain } = values;

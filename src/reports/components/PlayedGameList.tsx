@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CHART_HEIGHT } from '#app/constants/layout.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
-import { useAnswer } from '#common/useAnswer.ts';
+import { useRequest } from '#common/useAnswer.ts';
 import { Loading } from '#common/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { colors, Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
@@ -33,7 +33,7 @@ export interface PlayedGameListProps {
 
 /** Lists the games played in a period, each with its share of the play time. */
 export function PlayedGameList({ type, childId, navigation, visit }: PlayedGameListProps) {
-  const result = useAnswer(() => fetchPlayedGames(type, childId), [type, childId], visit);
+  const result = useRequest(() => fetchPlayedGames(type, childId), [type, childId], visit);
   const titleKey = TITLES[type];
   const title = titleKey ? String(t(titleKey)) : '';
   if (!result)
@@ -47,9 +47,9 @@ export function PlayedGameList({ type, childId, navigation, visit }: PlayedGameL
         </View>
       </View>
     );
-  if (!result.answer?.length) return null;
+  if (!result.response?.length) return null;
 
-  const games = result.answer.map((game, i) => ({
+  const games = result.response.map((game, i) => ({
     ...game,
     color: BAR_COLORS[i % BAR_COLORS.length],
   }));

@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { CHART_HEIGHT } from '#app/constants/layout.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
-import { useAnswer } from '#common/useAnswer.ts';
+import { useRequest } from '#common/useAnswer.ts';
 import { Loading } from '#common/widgets/index.ts';
 import { GameScrollerRaw } from '#games/catalog/components/GameScrollerRaw.tsx';
 import { t } from '#i18n/lookup.ts';
@@ -21,7 +21,7 @@ export interface RecentGamesProps {
 }
 
 export function RecentGames({ childId, navigation, isDemo, gameIds, visit }: RecentGamesProps) {
-  const result = useAnswer(() => fetchRecentGames(childId), [childId], visit);
+  const result = useRequest(() => fetchRecentGames(childId), [childId], visit);
   const title = t('analytics.recentGames');
   if (!result)
     return (
@@ -32,10 +32,10 @@ export function RecentGames({ childId, navigation, isDemo, gameIds, visit }: Rec
         </View>
       </View>
     );
-  if (result.answer?.length)
+  if (result.response?.length)
     return (
       <>
-        <GameScrollerRaw title={title} gameIds={result.answer} navigation={navigation} />
+        <GameScrollerRaw title={title} gameIds={result.response} navigation={navigation} />
         <Divider size="thin" />
       </>
     );

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useAnswer } from '#common/useAnswer.ts';
+import { useRequest } from '#common/useAnswer.ts';
 import { t } from '#i18n/lookup.ts';
 import { colors, useTheme } from '#packages/kavuni-ui/index.ts';
 import { analyzePlayDuration, analyzeScore, toFixed } from '#progress/averages.ts';
@@ -56,7 +56,7 @@ function ReportCard({ metric, barColor, type, childId, demoChild, visit }: CardP
     await new Promise((resolve) => setTimeout(resolve, metric.sampleDelayMs));
     return sampleReport(metric.kind, type);
   };
-  const report = useAnswer(load, [type, childId, String(demoChild)], visit)?.answer;
+  const report = useRequest(load, [type, childId, String(demoChild)], visit)?.response;
   return (
     <View style={styles.card}>
       {report ? (

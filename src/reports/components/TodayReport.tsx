@@ -8,7 +8,7 @@ import type { AverageColor } from './AverageIcon.tsx';
 import { Comparison, ComparisonLoading } from './Comparison.tsx';
 
 interface TodayReportProps {
-  isWaiting: boolean;
+  isLoading: boolean;
   /** `score` and `duration` are `undefined` until loaded, and if their request has failed. */
   score?: ScoreAnalysis;
   duration?: DurationAnalysis;
@@ -17,10 +17,10 @@ interface TodayReportProps {
 }
 
 /** Compares today's points and minutes with the child's average. */
-export function TodayReport({ isWaiting, score, duration, isTinted }: TodayReportProps) {
+export function TodayReport({ isLoading, score, duration, isTinted }: TodayReportProps) {
   const { subtle, divider } = useTheme();
   const isWide = useIsWide();
-  if (!isWaiting && !score && !duration) return null;
+  if (!isLoading && !score && !duration) return null;
   const loading = (
     <View
       style={[styles.box, isWide && styles.half, { borderColor: subtle, backgroundColor: subtle }]}
@@ -49,7 +49,7 @@ export function TodayReport({ isWaiting, score, duration, isTinted }: TodayRepor
         {t('mychild.report')}
       </KavuniText>
       <View style={[styles.boxes, isWide && styles.inRow]}>
-        {isWaiting
+        {isLoading
           ? loading
           : score &&
             box(
@@ -57,7 +57,7 @@ export function TodayReport({ isWaiting, score, duration, isTinted }: TodayRepor
               score,
               t('mychild.todayCollected', { count: toFixed(score.currentScore) }),
             )}
-        {isWaiting
+        {isLoading
           ? loading
           : duration &&
             box(

@@ -20,8 +20,8 @@ vi.mock('#sdk/storage/index.ts', async (original) => ({
   ...(await original<object>()),
   getItem: () => null,
   setItem() {},
-  keepStreakData() {},
-  keepSelected() {},
+  saveStreakData() {},
+  saveSelectedChild() {},
 }));
 vi.mock('#sdk/rpc/clients.ts', async (original) => ({
   ...(await original<object>()),

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
-import { useAnswer } from '#common/useAnswer.ts';
+import { useRequest } from '#common/useAnswer.ts';
 import { dayjs } from '#i18n/dates.ts';
 import type { Language } from '#i18n/languages.ts';
 import { t } from '#i18n/lookup.ts';
@@ -12,7 +12,7 @@ import { type GoalStatus, getGoalStatus } from '#progress/goalStatus.ts';
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
 import { fetchScore } from '#progress/reports.ts';
 import {
-  changeGoal,
+  applyGoalChange,
   type ShownGoal,
   streakStatuses,
   streakStatusOf,
@@ -50,7 +50,7 @@ function useShownGoal(status: GoalStatus | undefined): ShownGoal {
   const isSameStatus = lastShown?.status === status;
   if (isSameStatus && lastShown.changes === goalChanges) return lastShown.shown;
   const shown = isSameStatus
-    ? changeGoal(lastShown.shown, activeGoal, status)
+    ? applyGoalChange(lastShown.shown, activeGoal, status)
     : { goal: status.currentGoal, streak: status.currentStreak };
   setLastShown({ status, changes: goalChanges, shown });
   return shown;
@@ -130,13 +130,13 @@ function Streak({ status, shown }: { status: GoalStatus; shown: ShownGoal }) {
 /** Shows today's play time and goal, the last seven days, the streak, and a comparison with the average. */
 export function TodayStreakBox({ childId, onSetGoal, onOpenReports, visit }: TodayStreakBoxProps) {
   const language = useAppSelector((state) => state.common.language);
-  const goalResult = useAnswer(() => getGoalStatus(childId), [childId], visit);
-  const scoreResult = useAnswer(
+  const goalResult = useRequest(() => getGoalStatus(childId), [childId], visit);
+  const scoreResult = useRequest(
     async () => analyzeScore(await fetchScore('7days', childId)),
     [childId],
     visit,
   );
-  const status = goalResult?.answer;
+  const status = goalResult?.response;
   const shown = useShownGoal(status);
 
   useEffect(() => {
@@ -165,8 +165,8 @@ export function TodayStreakBox({ childId, onSetGoal, onOpenReports, visit }: Tod
       {status && <Streak status={status} shown={shown} />}
       <Divider size="thin" />
       <TodayReport
-        isWaiting={!hasFailed && !(goalResult && scoreResult)}
-        score={scoreResult?.answer}
+        isLoading={!hasFailed && !(goalResult && scoreResult)}
+        score={scoreResult?.response}
         duration={status && analyzePlayDuration(status.data)}
       />
       <Button

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import type { AskForNotificationPage } from './AskForNotificationPage.tsx';
 
@@ -17,7 +17,7 @@ test.each([
   'on %s with the status "%s", pressing "%s" calls %s',
   async (platform, notificationStatus, button, method, argument) => {
     vi.resetModules();
-    pretend({ platform });
+    mockDevice({ platform });
     const { NativeModules } = await import('react-native');
     const { initialWindowMetrics, SafeAreaProvider } = await import(
       'react-native-safe-area-context'

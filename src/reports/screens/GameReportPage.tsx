@@ -3,7 +3,7 @@ import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
-import { useAnswer } from '#common/useAnswer.ts';
+import { useRequest } from '#common/useAnswer.ts';
 import type { GameRecord } from '#games/record.ts';
 import { buildSettingsSchema } from '#games/settingsSchema.ts';
 import { t } from '#i18n/lookup.ts';
@@ -97,17 +97,17 @@ function Report({ navigation, params: { gameId, type }, game }: PageProps & { ga
 
   const inputs = [type, childId, gameId];
   const visit = useVisit(navigation);
-  const durationPoints = useAnswer(
+  const durationPoints = useRequest(
     () => fetchPlayingDuration(type, childId, gameId),
     inputs,
     visit,
-  )?.answer;
-  const scorePoints = useAnswer(() => fetchScore(type, childId, gameId), inputs, visit)?.answer;
-  const successes = useAnswer(
+  )?.response;
+  const scorePoints = useRequest(() => fetchScore(type, childId, gameId), inputs, visit)?.response;
+  const successes = useRequest(
     () => gameMaterialSuccess(gameId, MATERIALS_CACHE_MS, childId, true),
     inputs,
     visit,
-  )?.answer;
+  )?.response;
   const duration = useMemo(
     () => durationPoints && analyzePlayDuration(durationPoints),
     [durationPoints],

@@ -6,7 +6,7 @@ import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { navigate } from '#app/navigation/service.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
-import { THERAPIST } from '#common/therapist.ts';
+import { THERAPIST_NAME } from '#common/therapist.ts';
 import { t } from '#i18n/lookup.ts';
 import {
   Button,
@@ -50,7 +50,7 @@ function TherapistNote() {
       <View style={styles.therapist}>
         <Image source={pictures.therapist} style={styles.photo} />
         <View style={styles.name}>
-          <KavuniText variant="headline">{THERAPIST}</KavuniText>
+          <KavuniText variant="headline">{THERAPIST_NAME}</KavuniText>
           <KavuniText variant="caption" color="textSecondary">
             {t('kavuni.family.mychild.setGoal_tsx.specialEducationTherapist')}
           </KavuniText>

@@ -5,7 +5,7 @@ import type { LayoutProps } from '#app/navigation/navigators/index.ts';
 import { navigate } from '#app/navigation/service.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
-import { makeCurrent } from '#children/actions.ts';
+import { switchToChild } from '#children/actions.ts';
 import { StatusBar } from '#common/StatusBar.tsx';
 import { t } from '#i18n/lookup.ts';
 import { Icon, IconButton, KavuniText } from '#packages/kavuni-ui/index.ts';
@@ -29,7 +29,7 @@ export function StudentPage({ params: { studentID }, children }: LayoutProps) {
   useEffect(() => {
     const { child, children } = store.getState().common;
     const openedStudent = children?.find(({ id }) => id === foundStudentID);
-    if (openedStudent && child?.id !== foundStudentID) dispatch(makeCurrent(openedStudent));
+    if (openedStudent && child?.id !== foundStudentID) dispatch(switchToChild(openedStudent));
   }, [foundStudentID, dispatch]);
 
   return (

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { isDemo } from '#children/demo.ts';
-import { useAnswer } from '#common/useAnswer.ts';
+import { useRequest } from '#common/useAnswer.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { Button, Divider } from '#packages/kavuni-ui/index.ts';
@@ -30,8 +30,8 @@ interface StudentReportProps {
 
 function StudentReport({ student, reloadCount, openReports }: StudentReportProps) {
   const { id } = student;
-  const playTime = useAnswer(() => fetchPlayingDuration('7days', id), [id], reloadCount);
-  const scores = useAnswer(() => fetchScore('7days', id), [id], reloadCount);
+  const playTime = useRequest(() => fetchPlayingDuration('7days', id), [id], reloadCount);
+  const scores = useRequest(() => fetchScore('7days', id), [id], reloadCount);
   useEffect(() => {
     if (playTime?.error) logger.warn('goal data error', playTime.error);
   }, [playTime?.error]);
@@ -39,15 +39,15 @@ function StudentReport({ student, reloadCount, openReports }: StudentReportProps
     if (scores?.error) logger.warn('analytics data error', scores.error);
   }, [scores?.error]);
 
-  const duration = playTime?.answer && analyzePlayDuration(playTime.answer);
-  const score = scores?.answer && analyzeScore(scores.answer);
+  const duration = playTime?.response && analyzePlayDuration(playTime.response);
+  const score = scores?.response && analyzeScore(scores.response);
   if (isDemo(student)) {
     if (duration) duration.currentDuration ||= DEMO_MINUTES;
     if (score) score.currentScore ||= DEMO_POINTS;
   }
   return (
     <View style={styles.report}>
-      <TodayReport isWaiting={!playTime || !scores} duration={duration} score={score} isTinted />
+      <TodayReport isLoading={!playTime || !scores} duration={duration} score={score} isTinted />
       <Button
         testID="detailedReportButton"
         title={t('mychild.seeDetailedReport')}

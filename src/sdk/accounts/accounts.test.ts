@@ -8,7 +8,7 @@ import { Child } from '#messages/generated/apipb/child.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { UpdateChildReq } from '#messages/generated/kavuni/v2/api.ts';
 import { ACCOUNT_LEFT, type App } from '#sdk/app.ts';
-import { type Pretend, pretend } from '../../../shell/testing/device.ts';
+import { type DeviceOptions, mockDevice } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 
 installTestHost();
@@ -19,10 +19,10 @@ const fetchMock = vi.fn<typeof fetch>();
 const respondWith = (body: unknown, status = 200) =>
   fetchMock.mockResolvedValue(new Response(JSON.stringify(body), { status }));
 
-async function loadAccounts(device: Pretend = {}) {
+async function loadAccounts(device: DeviceOptions = {}) {
   vi.resetModules();
-  const calls = pretend(device);
-  const { connectApp, noteSignOut } = await import('#sdk/app.ts');
+  const calls = mockDevice(device);
+  const { connectApp, markAccountLeft } = await import('#sdk/app.ts');
   const { config, staticData } = await import('#sdk/config.ts');
   const { Session } = await import('#sdk/session/index.ts');
   const { AccountApi, signOut } = await import('./index.ts');
@@ -38,7 +38,7 @@ async function loadAccounts(device: Pretend = {}) {
     calls,
     dispatch,
     storage,
-    noteSignOut,
+    markAccountLeft,
     signOut,
     session: new Session('h.e30.s', 'Bearer', 'r'),
   };
@@ -124,7 +124,7 @@ test.each(['sign-out', 'switch'])(
       GetChildren: GetChildrenFromProfileResponse.encode({ children: [child] }),
       UpdateChild: Child.encode(child),
     };
-    const { api, state, dispatch, noteSignOut, storage } = await loadAccounts({
+    const { api, state, dispatch, markAccountLeft, storage } = await loadAccounts({
       services: {
         'grpc.unary': (_host: string, path: string) =>
           toBase64(responses[path.split('/').at(-1) ?? ''] ?? new Uint8Array()),
@@ -140,7 +140,7 @@ test.each(['sign-out', 'switch'])(
     ]);
     if (change === 'switch') state.config.session = { profileID: 'new' };
     // The profile id stays the same, as if the family had already signed in again.
-    else noteSignOut();
+    else markAccountLeft();
     expect((await requests).map(({ status }) => status)).toEqual([
       'rejected',
       'rejected',

@@ -11,16 +11,16 @@ import {
 import type { Init } from '#messages/message.ts';
 import { toUtf8 } from '#messages/text.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { app, ofThisAccount } from '#sdk/app.ts';
+import { app, runForAccount } from '#sdk/app.ts';
 import { config } from '#sdk/config.ts';
-import { ANSWER_LIMIT, CONTENT_LIMIT, isNoAnswer } from '#sdk/inTime.ts';
+import { CONTENT_TIMEOUT_MS, isTimeout, RESPONSE_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { refuseAnswer } from '#sdk/refuseAnswer.ts';
+import { rejectResponse } from '#sdk/refuseAnswer.ts';
 import { ApiService } from '#sdk/rpc/clients.ts';
 import type { CallOptions } from '#sdk/rpc/transport.ts';
 import { cachedChild, cachedChildren, cachedProfile, cacheProfile } from '#sdk/storage/index.ts';
-import { readable } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/readable.ts';
 import { IdentityApi } from './identity.ts';
 import { queueLargeCall } from './inTurn.ts';
 
@@ -44,11 +44,11 @@ function timeoutFor(isRequested: (child: Child) => boolean, sentLength = 0): Cal
     .flatMap(({ games }) => games)
     .reduce((sum, { settings, localSettings }) => sum + settings.length + localSettings.length, 0);
   const transfer = Math.floor((size + 2 * sentLength) / SLOW_NETWORK_BYTES_PER_MS);
-  return { timeout: Math.min(ANSWER_LIMIT + transfer, CONTENT_LIMIT) };
+  return { timeout: Math.min(RESPONSE_TIMEOUT_MS + transfer, CONTENT_TIMEOUT_MS) };
 }
 
 async function requestProfile(request: () => Promise<Profile>): Promise<Profile> {
-  const profile = await ofThisAccount(request);
+  const profile = await runForAccount(request);
   const { store } = app();
   const { session } = store.getState().config;
   if (session && session.profileID !== profile.id) return profile;
@@ -63,7 +63,7 @@ async function requestChild(
   sentLength?: number,
 ): Promise<Child> {
   const options = timeoutFor(({ id }) => id === childId, sentLength);
-  const child = await ofThisAccount(() => request(options));
+  const child = await runForAccount(() => request(options));
   app().store.dispatch({ type: 'CommonChildrenUpdate', children: [child] });
   return child;
 }
@@ -73,14 +73,14 @@ async function requestChild(
  * function, which updates the store. If the response lacks a child that was known before the request,
  * that child was removed on another device.
  */
-export function expectAllChildren(): (children: Child[]) => void {
+export function prepareChildrenUpdate(): (children: Child[]) => void {
   const { store } = app();
   const {
     common,
     config: { session },
   } = store.getState();
   const isOwn = ({ parentId }: Child) => parentId === session?.profileID;
-  const knownChildren = common.children ?? readable(cachedChildren)?.filter(isOwn) ?? [];
+  const knownChildren = common.children ?? tryRead(cachedChildren)?.filter(isOwn) ?? [];
   return (children) => {
     store.dispatch({ type: 'CommonChildrenUpdate', children, known: knownChildren });
   };
@@ -91,7 +91,7 @@ async function retryOnce<T>(where: string, call: () => Promise<T>): Promise<T> {
     return await call();
   } catch (error) {
     logError(where, error);
-    if (isNoAnswer(error)) throw error;
+    if (isTimeout(error)) throw error;
     return call();
   }
 }
@@ -139,9 +139,9 @@ export class AccountApi extends IdentityApi {
    * throws if the request fails.
    */
   async children(parentId?: string, timeout?: number): Promise<Child[]> {
-    const updateAll = expectAllChildren();
+    const updateAll = prepareChildrenUpdate();
     const options = timeout ? { timeout } : timeoutFor(() => true);
-    const { children } = await ofThisAccount(() =>
+    const { children } = await runForAccount(() =>
       new ApiService().getChildren({ profileId: parentId }, options),
     );
     if (children.length) updateAll(children);
@@ -185,13 +185,13 @@ export class AccountApi extends IdentityApi {
 
   async updateChildrenLanguage(language: string, parentId: string, ids: string[]): Promise<void> {
     const options = timeoutFor(({ id }) => ids.includes(id));
-    const { child } = await ofThisAccount(() =>
+    const { child } = await runForAccount(() =>
       new ApiService().batchUpdateChildren(
         { fields: { paths: ['language'] }, child: { language, parentId }, ids },
         options,
       ),
     );
-    if (!child.length) refuseAnswer('the response contains no children');
+    if (!child.length) rejectResponse('the response contains no children');
     app().store.dispatch({ type: 'CommonChildrenUpdate', children: child });
   }
 

@@ -1,12 +1,12 @@
 import { fetchText, type TextResponse } from '#sdk/fetchText.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { refuseAnswer } from '#sdk/refuseAnswer.ts';
+import { rejectResponse } from '#sdk/refuseAnswer.ts';
 
 export type Fields = Record<string, string>;
-export type Answer = Record<string, unknown> & { error?: unknown };
+export type ResponseBody = Record<string, unknown> & { error?: unknown };
 
 export interface Reply {
-  body: Answer;
+  body: ResponseBody;
   isRefused: boolean;
 }
 
@@ -17,12 +17,12 @@ const encodeForm = (fields: Fields) =>
     .map((field) => field.map(encodeURIComponent).join('='))
     .join('&');
 
-function parseBody(text: string): Answer {
+function parseBody(text: string): ResponseBody {
   try {
     return Object(JSON.parse(text));
   } catch {
     // Don't log the parser's error: it quotes the response, which may contain tokens.
-    return refuseAnswer('the response of the accounts service is not valid JSON');
+    return rejectResponse('the response of the accounts service is not valid JSON');
   }
 }
 

@@ -1,9 +1,9 @@
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
-import { inTime } from '#sdk/inTime.ts';
+import { withTimeout } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo, timezone } from '#sdk/native/device.ts';
 import { Session } from '#sdk/session/index.ts';
-import { type Answer, type Fields, getJson, postForm, type Reply } from './form.ts';
+import { type Fields, getJson, postForm, type Reply, type ResponseBody } from './form.ts';
 
 export interface Registration {
   email: string;
@@ -36,7 +36,7 @@ let unconfirmedPassword: string | undefined;
 const RPC_ERROR_PREFIX = /rpc error: code = \w* desc = /;
 
 /** Returns the response, or throws the service's error text. Screens search it for known words. */
-function unwrapReply({ body: { error, ...body }, isRefused }: Reply): Answer {
+function unwrapReply({ body: { error, ...body }, isRefused }: Reply): ResponseBody {
   if (error) throw typeof error === 'string' ? error.replace(RPC_ERROR_PREFIX, '') : error;
   if (isRefused) throw new Error('the accounts service failed without a reason');
   return body;
@@ -54,7 +54,7 @@ export class IdentityApi {
     return this.createSessionFromToken(unwrapReply(reply));
   }
 
-  createSessionFromToken({ access_token, token_type, refresh_token }: Answer): Session {
+  createSessionFromToken({ access_token, token_type, refresh_token }: ResponseBody): Session {
     if (!access_token) throw new Error('the accounts service gave no token');
     return new Session(String(access_token), String(token_type ?? ''), String(refresh_token ?? ''));
   }
@@ -86,7 +86,7 @@ export class IdentityApi {
     connector: string,
     token: string,
     consent: 'unknown' | 'yes',
-  ): Promise<Answer> {
+  ): Promise<ResponseBody> {
     const url = `${this.cloud.accounts}/remoteConsent`;
     return unwrapReply(
       await postForm('token api result', url, {
@@ -133,7 +133,7 @@ export class IdentityApi {
    * Adds a sign-in provider's identity to the account. If it belongs to another account, the service
    * refuses and suggests an `action`, "switch-account". Then returns only that.
    */
-  async addIdentity(connector: string, token: string, session: Session): Promise<Answer> {
+  async addIdentity(connector: string, token: string, session: Session): Promise<ResponseBody> {
     const reply = await postForm(
       'addIdentity result',
       `${this.cloud.accounts}/user/addIdentity`,
@@ -144,7 +144,7 @@ export class IdentityApi {
     return error && typeof action === 'string' ? { action } : unwrapReply(reply);
   }
 
-  async me(session: Session): Promise<Answer> {
+  async me(session: Session): Promise<ResponseBody> {
     return unwrapReply(
       await getJson('listIdentities result', `${this.cloud.issuer}/me`, session.authHeader),
     );
@@ -193,7 +193,7 @@ export class IdentityApi {
       if (typeof error !== 'string') unconfirmedPassword = password;
       if (unconfirmedPassword !== password) throw error;
       const signIn = this.login(session.email, password).then(() => true as const);
-      return await inTime(signIn, PASSWORD_CHECK_TIMEOUT_MS).catch(() => {
+      return await withTimeout(signIn, PASSWORD_CHECK_TIMEOUT_MS).catch(() => {
         throw error;
       });
     }

@@ -1,5 +1,5 @@
 import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
-import { ANSWER_LIMIT } from '#sdk/inTime.ts';
+import { RESPONSE_TIMEOUT_MS } from '#sdk/inTime.ts';
 import type { CallOptions } from '#sdk/rpc/transport.ts';
 
 /** A call is large if its timeout exceeds the default by at least this. */
@@ -14,17 +14,17 @@ let lastCall: Promise<unknown> = Promise.resolve();
 let timeoutAt = 0;
 
 /** Returns how many milliseconds the current large call has left, or 0 if there is none. */
-export const timeOfLargeCall = (): number => Math.max(timeoutAt - performance.now(), 0);
+export const getLargeCallTimeLeft = (): number => Math.max(timeoutAt - performance.now(), 0);
 
 /**
  * Runs large calls one after another, and small ones without delay. In parallel, large calls would
  * slow each other down until all of them time out. Use this only for calls that no user waits for.
  */
 export function queueLargeCall<T>(
-  { timeout = ANSWER_LIMIT }: CallOptions,
+  { timeout = RESPONSE_TIMEOUT_MS }: CallOptions,
   call: () => Promise<T>,
 ): Promise<T> {
-  if (timeout < ANSWER_LIMIT + LARGE_CALL_EXTRA_MS) return call();
+  if (timeout < RESPONSE_TIMEOUT_MS + LARGE_CALL_EXTRA_MS) return call();
   const hasLeft = watchAccount();
   const result = lastCall.then(async () => {
     if (hasLeft()) throw new Error(ACCOUNT_LEFT);

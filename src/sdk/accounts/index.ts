@@ -1,6 +1,6 @@
-export { AccountApi, expectAllChildren, newAccountsApi } from './api.ts';
+export { AccountApi, newAccountsApi, prepareChildrenUpdate } from './api.ts';
 export { isAnonymous, isPrivateRelay } from './domains.ts';
-export type { Answer } from './form.ts';
+export type { ResponseBody } from './form.ts';
 export type { ProviderNames, Registration } from './identity.ts';
-export { timeOfLargeCall } from './inTurn.ts';
+export { getLargeCallTimeLeft } from './inTurn.ts';
 export { signOut, signOutIfRemoved } from './signOut.ts';

@@ -1,10 +1,10 @@
-import { app, noteSignOut } from '#sdk/app.ts';
+import { app, markAccountLeft } from '#sdk/app.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { accountExits, logout } from '#sdk/session/index.ts';
 
 /** Signs out. The caller must reset the store and leave the page. */
 export async function signOut(shouldKeepData = false): Promise<true> {
-  noteSignOut();
+  markAccountLeft();
   const { store, userScope } = app();
   store.dispatch({ type: 'AuthChange', group: userScope, active: false });
   await logout(shouldKeepData);

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { type Pretend, pretend } from '../../../shell/testing/device.ts';
+import { type DeviceOptions, mockDevice } from '../../../shell/testing/device.ts';
 
-async function loadAnalytics(device: Pretend = {}) {
+async function loadAnalytics(device: DeviceOptions = {}) {
   vi.resetModules();
-  const calls = pretend(device);
+  const calls = mockDevice(device);
   const analytics = await import('./index.ts');
   const events = () => calls.filter(({ what }) => what === 'event').map(({ detail }) => detail);
   return { calls, events, ...analytics };

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 
 const fetchMock = vi.fn<typeof fetch>();
 
 beforeEach(() => {
   vi.resetModules();
-  pretend({ settings: { issuer: 'http://google' } });
+  mockDevice({ settings: { issuer: 'http://google' } });
   fetchMock.mockReset().mockImplementation(async () => new Response('{}'));
   vi.stubGlobal('fetch', fetchMock);
   vi.spyOn(console, 'warn').mockReturnValue();

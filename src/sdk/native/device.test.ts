@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { afterEach, expect, test, vi } from 'vitest';
-import { type Pretend, pretend } from '../../../shell/testing/device.ts';
+import { type DeviceOptions, mockDevice } from '../../../shell/testing/device.ts';
 
-async function loadModulesOn(device: Pretend) {
+async function loadModulesOn(device: DeviceOptions) {
   vi.resetModules();
-  const deviceCalls = pretend(device);
+  const deviceCalls = mockDevice(device);
   return {
     deviceCalls,
     ...(await import('./device.ts')),
@@ -16,7 +16,7 @@ async function loadModulesOn(device: Pretend) {
 }
 
 afterEach(() => {
-  pretend();
+  mockDevice();
   vi.resetModules();
 });
 

@@ -4,18 +4,18 @@ export type HostResult<T = unknown> =
   | { is_ok: false; value?: undefined; error: string };
 
 /** The result as the host returns it. Check `is_ok`: `value` and `error` may be set in either case. */
-export interface HostAnswer<T = unknown> {
+export interface HostResponse<T = unknown> {
   is_ok: boolean;
   value?: T | null;
   error?: string | null;
 }
 
-export const toResult = <T>({ is_ok, value, error }: HostAnswer<T>): HostResult<T> =>
+export const toResult = <T>({ is_ok, value, error }: HostResponse<T>): HostResult<T> =>
   is_ok ? { is_ok, value: value ?? undefined } : { is_ok, error: error || 'no reason given' };
 
 export type HostBytes = ArrayBuffer | ArrayBufferView;
 
-export function bytesOf(bytes: HostBytes): Uint8Array {
+export function toBytes(bytes: HostBytes): Uint8Array {
   if (bytes instanceof Uint8Array) return bytes;
   return ArrayBuffer.isView(bytes)
     ? new Uint8Array(bytes.buffer, bytes.byteOffset, bytes.byteLength)
@@ -31,12 +31,16 @@ type HostRow = (SqlValue | HostBytes)[];
 export type ConnectionHandle = number | object;
 
 export interface HostSqlite {
-  new_connection(path: string): HostAnswer<ConnectionHandle>;
+  new_connection(path: string): HostResponse<ConnectionHandle>;
   close_connection(handle: ConnectionHandle): void;
   /** Binds the values by position, so `stmt` must contain `$1`, `$2` and so on once each, in this order. */
-  query(handle: ConnectionHandle, stmt: string, params: readonly SqlValue[]): HostAnswer<HostRow[]>;
-  execute(handle: ConnectionHandle, stmt: string, params: readonly SqlValue[]): HostAnswer;
-  execute_batch(handle: ConnectionHandle, sql: string): HostAnswer;
+  query(
+    handle: ConnectionHandle,
+    stmt: string,
+    params: readonly SqlValue[],
+  ): HostResponse<HostRow[]>;
+  execute(handle: ConnectionHandle, stmt: string, params: readonly SqlValue[]): HostResponse;
+  execute_batch(handle: ConnectionHandle, sql: string): HostResponse;
 }
 
 /**
@@ -46,18 +50,18 @@ export interface HostSqlite {
 export interface Host {
   sqlite: HostSqlite;
   systemdb?: ConnectionHandle;
-  fs_mkdir(path: string): HostAnswer;
-  fs_ls(path: string): HostAnswer<string[]>;
+  fs_mkdir(path: string): HostResponse;
+  fs_ls(path: string): HostResponse<string[]>;
   fs_exists(path: string): boolean;
-  fs_readText(path: string): HostAnswer<string>;
-  fs_createText(path: string, text: string): HostAnswer;
-  fs_readBinary(path: string): HostAnswer<HostBytes>;
-  fs_createBinary(path: string, bytes: Uint8Array): HostAnswer;
-  fs_unlink(path: string): HostAnswer;
-  fs_mv(from: string, to: string): HostAnswer;
-  fs_cp(from: string, to: string): HostAnswer;
+  fs_readText(path: string): HostResponse<string>;
+  fs_createText(path: string, text: string): HostResponse;
+  fs_readBinary(path: string): HostResponse<HostBytes>;
+  fs_createBinary(path: string, bytes: Uint8Array): HostResponse;
+  fs_unlink(path: string): HostResponse;
+  fs_mv(from: string, to: string): HostResponse;
+  fs_cp(from: string, to: string): HostResponse;
   /** Reads a file that ships with the app, by its path below `src/assets/packaged/`. */
-  read_packaged(file: string): HostAnswer<HostBytes>;
+  read_packaged(file: string): HostResponse<HostBytes>;
   /** Starts a download. Discards an incomplete file, and a web page that was returned instead of the file. */
   download_file(address: string, target: string): void;
   /** Starts to download and unpack a game. The folder contains `kavuni.json` once the game is complete. */

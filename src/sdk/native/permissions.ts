@@ -3,15 +3,15 @@ import { modules } from './modules.ts';
 import { IS_IOS } from './platform.ts';
 
 /** "blocked": the system won't ask again, and only its settings can change the permission. */
-export type PermissionAnswer = 'granted' | 'denied' | 'blocked' | 'unavailable';
+export type PermissionStatus = 'granted' | 'denied' | 'blocked' | 'unavailable';
 
 export type Permission = 'camera' | 'microphone';
 
 interface PermissionsModule {
   /** Returns the current status without asking the person. */
-  check(permission: Permission): Promise<PermissionAnswer>;
+  check(permission: Permission): Promise<PermissionStatus>;
   /** Asks the person, unless they have already decided. */
-  request(permission: Permission): Promise<PermissionAnswer>;
+  request(permission: Permission): Promise<PermissionStatus>;
 }
 
 export const permissions: PermissionsModule = NativeModules.KavuniPermissions;

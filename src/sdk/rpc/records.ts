@@ -1,5 +1,5 @@
 import type { MessageType } from '#messages/message.ts';
-import { refuseAnswer } from '../refuseAnswer.ts';
+import { rejectResponse } from '../refuseAnswer.ts';
 
 /** The id field that a record must have, by message type. Other types are not checked. */
 const ID_FIELDS: Record<string, string> = {
@@ -12,7 +12,7 @@ const ID_FIELDS: Record<string, string> = {
 function checkId({ typeName }: MessageType<object>, record: unknown): void {
   const idField = ID_FIELDS[typeName];
   if (idField && record && !(record as Record<string, unknown>)[idField])
-    refuseAnswer(`the response contains a ${typeName} without ${idField}`);
+    rejectResponse(`the response contains a ${typeName} without ${idField}`);
 }
 
 /**

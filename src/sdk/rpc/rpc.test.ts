@@ -5,11 +5,11 @@ import { GetChildrenFromProfileResponse } from '#messages/generated/apipb/accoun
 import { Child } from '#messages/generated/apipb/child.ts';
 import { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { BatchStreamResponse } from '#messages/generated/kavuni/batcher/v1/batcher.ts';
-import { type Pretend, pretend } from '../../../shell/testing/device.ts';
+import { type DeviceOptions, mockDevice } from '../../../shell/testing/device.ts';
 
-async function loadRpc(services: Pretend['services'] = {}) {
+async function loadRpc(services: DeviceOptions['services'] = {}) {
   vi.resetModules();
-  pretend({ services });
+  mockDevice({ services });
   const { GrpcModule } = await import('#sdk/native/grpc.ts');
   return {
     connectSpy: vi.spyOn(GrpcModule, 'connect'),
@@ -107,7 +107,7 @@ test('ends a stream with an error when its next message takes too long', async (
   const rpc = await loadRpc({ 'grpc.stream': async () => {} });
   const callback = vi.fn();
   new rpc.BatchService('b:1').getStream({}, callback, {
-    pause: () => (callback.mock.calls.length ? 60_000 : undefined),
+    getNextTimeout: () => (callback.mock.calls.length ? 60_000 : undefined),
   });
   const noChild = toBase64(BatchStreamResponse.encode({ noChild: true }));
   const emitFrame = () =>
@@ -159,7 +159,7 @@ test('passes frames to the callback of their own stream until it is done', async
 
 test('takes the initial remote configuration from CLOUD, or else from the URLs in the settings', async () => {
   vi.resetModules();
-  pretend({ settings: { issuer: 'http://127.0.0.1:7', discovery: '127.0.0.1:8' } });
+  mockDevice({ settings: { issuer: 'http://127.0.0.1:7', discovery: '127.0.0.1:8' } });
   const { staticData } = await import('#sdk/config.ts');
   expect(staticData()).toMatchObject({
     issuer: 'http://127.0.0.1:7',
@@ -167,6 +167,6 @@ test('takes the initial remote configuration from CLOUD, or else from the URLs i
   });
   const cloud = toBase64(KavuniServices.encode({ issuer: 'https://elsewhere' }));
   vi.resetModules();
-  pretend({ settings: { cloud } });
+  mockDevice({ settings: { cloud } });
   expect((await import('#sdk/config.ts')).staticData().issuer).toBe('https://elsewhere');
 });

@@ -7,9 +7,9 @@ import {
   openConnection,
   type StreamFrame,
 } from '#sdk/native/grpc.ts';
-import { isRefusedAs } from '../failure.ts';
-import { ANSWER_LIMIT, inTime, timeoutError } from '../inTime.ts';
-import { refuseAnswer } from '../refuseAnswer.ts';
+import { hasStatus } from '../failure.ts';
+import { RESPONSE_TIMEOUT_MS, timeoutError, withTimeout } from '../inTime.ts';
+import { rejectResponse } from '../refuseAnswer.ts';
 import { prepareTokenRefresh } from '../session/index.ts';
 import { checkRecords } from './records.ts';
 
@@ -17,7 +17,7 @@ export interface CallOptions {
   /** Milliseconds to wait for the response, or for each message of a stream. */
   timeout?: number;
   /** Called after each message of a stream. May return another timeout for the next message. */
-  pause?: () => number | undefined;
+  getNextTimeout?: () => number | undefined;
   headers?: Headers;
 }
 
@@ -83,25 +83,25 @@ function logFailure(host: string, { path }: { path: string }): void {
 let responseCount = 0;
 
 /** Returns how many unary calls have succeeded. If the number rises, the services are reachable. */
-export const countAnswers = (): number => responseCount;
+export const countResponses = (): number => responseCount;
 
 function decode<Res extends object>({ response }: Method<object, Res>, data: string): Res {
   let message: Res;
   try {
     message = response.decode(fromBase64(data));
   } catch (error) {
-    return refuseAnswer(`the response is not a valid ${response.typeName}: ${error}`);
+    return rejectResponse(`the response is not a valid ${response.typeName}: ${error}`);
   }
   return checkRecords(response, message);
 }
 
 /** With a wrong clock, the app may refresh a token too late, after it has expired. */
-const isTokenRefused = (error: unknown) => isRefusedAs(error, 'UNAUTHENTICATED');
+const isTokenRefused = (error: unknown) => hasStatus(error, 'UNAUTHENTICATED');
 
 const tryRefreshToken = (
   refreshToken: () => Promise<boolean>,
   timeoutMs: number,
-): Promise<boolean> => inTime(refreshToken(), timeoutMs).catch(() => false);
+): Promise<boolean> => withTimeout(refreshToken(), timeoutMs).catch(() => false);
 
 export async function unary<Req extends object, Res extends object>(
   host: string,
@@ -110,15 +110,15 @@ export async function unary<Req extends object, Res extends object>(
   options: CallOptions = {},
 ): Promise<Res> {
   const { headers = {} } = options;
-  const timeout = options.timeout || ANSWER_LIMIT;
+  const timeout = options.timeout || RESPONSE_TIMEOUT_MS;
   const encodedRequest = toBase64(method.request.encode(request));
   const send = () =>
-    inTime(
+    withTimeout(
       GrpcModule.unaryCustomHeader(host, method.path, encodedRequest, NO_NATIVE_TIMEOUT, headers),
       timeout,
     );
   try {
-    if (hold) await inTime(hold, timeout);
+    if (hold) await withTimeout(hold, timeout);
     const refreshToken = prepareTokenRefresh();
     const data = await send().catch(async (error) => {
       if (isTokenRefused(error) && (await tryRefreshToken(refreshToken, timeout))) return send();
@@ -153,7 +153,7 @@ export function serverStream<Req extends object, Res extends object>(
     frameHandlers.delete(streamId);
     reportError(true, timeoutError());
   };
-  const timeout = options.timeout || ANSWER_LIMIT;
+  const timeout = options.timeout || RESPONSE_TIMEOUT_MS;
   const startTimer = (ms: number) => setTimeout(onTimeout, ms);
   const refreshToken = prepareTokenRefresh();
   let hasStarted = false;
@@ -185,7 +185,7 @@ export function serverStream<Req extends object, Res extends object>(
     handleFrame(frame);
     // Start the timer only now, because an old phone may need long to handle a message, and `pause`
     // may depend on that message.
-    if (frameHandlers.has(streamId)) timer = startTimer(options.pause?.() ?? timeout);
+    if (frameHandlers.has(streamId)) timer = startTimer(options.getNextTimeout?.() ?? timeout);
   });
   GrpcModule.serverStream(host, method.path, encodedRequest, NO_NATIVE_TIMEOUT, headers, streamId);
 }

@@ -6,7 +6,7 @@ import { GoogleSignin } from '#sdk/native/google.ts';
 import { modules, type SavedSession } from '#sdk/native/modules.ts';
 import { forgot } from '#sdk/native/notifications.ts';
 import {
-  forgetSession,
+  deleteSession,
   offlineSession,
   removeAll_DoNotCallOrYouWillBeFired,
 } from '#sdk/storage/index.ts';
@@ -39,7 +39,7 @@ export const accountExits = (_email?: string): Promise<boolean> =>
   );
 
 /** Deletes the data and settings of all accounts from the device. Hides the pictures that it keeps. */
-export function forgetAccountData(): void {
+export function deleteAccountData(): void {
   hidePictures();
   const result = removeAll_DoNotCallOrYouWillBeFired();
   if (!result.is_ok) throw new Error(`failed to delete the account's data: ${result.error}`);
@@ -55,7 +55,7 @@ function signOutOfGoogle(): void {
  */
 export async function logout(shouldKeepData = false): Promise<true> {
   const failures: unknown[] = [];
-  const deleteData = shouldKeepData ? forgetSession : forgetAccountData;
+  const deleteData = shouldKeepData ? deleteSession : deleteAccountData;
   for (const step of [manager.removeAccounts, deleteData, signOutOfGoogle, forgot]) {
     try {
       step.call(manager);

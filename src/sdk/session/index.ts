@@ -1,4 +1,4 @@
-export { accountExits, forgetAccountData, logout } from './accountManager.ts';
+export { accountExits, deleteAccountData, logout } from './accountManager.ts';
 export { readClaims } from './claims.ts';
 export { prepareTokenRefresh, previousSessionIfExist, Session } from './session.ts';
 export { decode, encode } from './urlText.ts';

@@ -2,7 +2,7 @@ import { DeviceEventEmitter } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
 import { toBase64 } from '#messages/base64.ts';
 import { toUtf8 } from '#messages/text.ts';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 
 installTestHost();
@@ -30,7 +30,7 @@ async function loadSession(handlers: Record<string, (...args: never[]) => unknow
     'accounts.removeAccounts': () => {},
     ...handlers,
   };
-  const calls = pretend({ services });
+  const calls = mockDevice({ services });
   const { GrpcModule } = await import('#sdk/native/grpc.ts');
   return {
     calls,

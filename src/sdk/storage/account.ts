@@ -9,7 +9,7 @@ import type { HostResult } from '#sdk/native/host.ts';
 import type { SavedSession } from '#sdk/native/modules.ts';
 import { storage } from './engine.ts';
 import {
-  forgetReadAhead,
+  clearReadAhead,
   getBlobDecoded,
   getItem,
   removeBlob,
@@ -18,7 +18,7 @@ import {
   setBlob,
   setItem,
 } from './keyValue.ts';
-import { readable } from './readable.ts';
+import { tryRead } from './readable.ts';
 import {
   CategoryTable,
   FilesTable,
@@ -41,7 +41,7 @@ export const ChildIdKey = 'app-child-id';
 /** Earlier versions stored a single child, under this key. */
 export const OldChildKey = 'app-child';
 /** Set when an account that was created without an e-mail address gets a sign-in method. */
-export const HasAddressKey = 'has-address';
+export const HasSignInMethodKey = 'has-address';
 /** The notification channel for reminders on Android. Kept at sign-out, as the phone's settings for it are. */
 export const ReminderChannelKey = 'reminder-channel';
 export const AccountKeys = {
@@ -73,7 +73,7 @@ export function newestProfile(current: Profile | undefined, incoming: Profile): 
 }
 
 export const cacheProfile = (profile: Profile): void =>
-  profileCache.write(newestProfile(readable(cachedProfile), profile));
+  profileCache.write(newestProfile(tryRead(cachedProfile), profile));
 
 export const { write: saveCloudConfig, read: restoreCloudConfig } = createCache(
   AccountKeys.cloudConfig,
@@ -89,7 +89,7 @@ export const OldStreakKey = 'app-streak-data';
 /** Key of a child's goal and streaks. */
 export const streakKey = (childId: string): string => `${OldStreakKey}:${childId}`;
 
-export const keepStreakData = (status: UserTargetStatus): void =>
+export const saveStreakData = (status: UserTargetStatus): void =>
   setBlob(streakKey(status.ownerId), status, UserTargetStatus);
 
 export const cachedStreakData = (childId: string): UserTargetStatus | undefined =>
@@ -128,7 +128,7 @@ export function cachedChildren(): Child[] | undefined {
 }
 
 /** Stores the child that the next start selects. Ignores an inactive child. */
-export function keepSelected({ id, active }: Child): void {
+export function saveSelectedChild({ id, active }: Child): void {
   if (active) setItem(ChildIdKey, id);
 }
 
@@ -150,7 +150,7 @@ export function saveSession({ profileid, email, jwt, refresh, tokentype }: Saved
 }
 
 /** Deletes the session, but keeps the account's data. */
-export function forgetSession(): void {
+export function deleteSession(): void {
   storage().db.execute(`DELETE FROM ${SessionTable}`);
 }
 
@@ -184,7 +184,7 @@ const TABLES_KEPT_AT_SIGN_OUT: readonly string[] = [
 
 /** For sign-out only: deletes the session and all data of the account except its pictures. */
 export function removeAll_DoNotCallOrYouWillBeFired(): HostResult {
-  forgetReadAhead();
+  clearReadAhead();
   const { db } = storage();
   const accountTables = Object.values(Tables).filter(
     (table) => !TABLES_KEPT_AT_SIGN_OUT.includes(table),

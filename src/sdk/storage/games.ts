@@ -1,7 +1,7 @@
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
-import { canNameFolder } from '#sdk/fileNames.ts';
+import { isSafeFileName } from '#sdk/fileNames.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { storage } from './engine.ts';
 import { cacheRows, readMessages, toRows } from './messageRows.ts';
@@ -21,7 +21,7 @@ export function cacheGames(releases: readonly GameRelease[]): void {
       date,
       // A game's folder is named after `version`. If that is no valid name, the release can't be played, and
       // 0 lets every playable release of the game replace it.
-      canNameFolder(release.version) ? unsafeLongAsNumber(release.intVersion) : 0,
+      isSafeFileName(release.version) ? unsafeLongAsNumber(release.intVersion) : 0,
       GameRelease.encode(release),
     ];
   });

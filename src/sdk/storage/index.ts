@@ -4,5 +4,5 @@ export * from './games.ts';
 export * from './keyValue.ts';
 export * from './speech.ts';
 export * from './tables.ts';
-export { changeRow, unwrittenRow, withUnwritten } from './unwritten.ts';
+export { applyUnwrittenChanges, changeRow, getUnwrittenChange } from './unwritten.ts';
 export * from './upsert.ts';

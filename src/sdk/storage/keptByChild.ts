@@ -1,8 +1,8 @@
 import { removeItem, scanItems, setItem } from './keyValue.ts';
-import { readableJson, tryParse } from './readable.ts';
+import { getJsonItem, tryParse } from './readable.ts';
 
 /** Stores one JSON value per child or account under `name`, for example data that is not sent yet. */
-export function keptByChild<T>(name: string) {
+export function createJsonStore<T>(name: string) {
   const keyOf = (childId: string) => `${name}:${childId}`;
   /** Leaves out unreadable values: they could never be sent, and would delay every sign-out. */
   const getAll = (): Map<string, T> =>
@@ -15,13 +15,13 @@ export function keptByChild<T>(name: string) {
       }),
     );
   return {
-    get: (childId: string): T | undefined => readableJson<T>(keyOf(childId)),
+    get: (childId: string): T | undefined => getJsonItem<T>(keyOf(childId)),
     /** `undefined` deletes the value. */
     set(childId: string, value: T | undefined): void {
       if (value === undefined) removeItem(keyOf(childId));
       else setItem(keyOf(childId), JSON.stringify(value));
     },
-    all: getAll,
-    children: (): string[] => [...getAll().keys()],
+    getAll,
+    getIds: (): string[] => [...getAll().keys()],
   };
 }

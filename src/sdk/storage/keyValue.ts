@@ -1,8 +1,8 @@
 import type { MessageType } from '#messages/message.ts';
-import { bytesOf, type SqlValue } from '#sdk/native/host.ts';
+import { type SqlValue, toBytes } from '#sdk/native/host.ts';
 import { storage } from './engine.ts';
 import { KVBlobTable, KVTable } from './tables.ts';
-import { changeRow, unwrittenRow, withUnwritten } from './unwritten.ts';
+import { applyUnwrittenChanges, changeRow, getUnwrittenChange } from './unwritten.ts';
 import { MAX_PARAMETERS, upsertRows } from './upsert.ts';
 
 export interface Entry<T> {
@@ -36,11 +36,11 @@ export function readAhead(keys: readonly string[]): void {
   for (const [rowKey, value] of entries) preloadedValues.set(rowKey, value);
 }
 
-export const forgetReadAhead = (): void => preloadedValues.clear();
+export const clearReadAhead = (): void => preloadedValues.clear();
 
 function read<T extends SqlValue>(table: StoreTable, key: string): T | undefined {
   const rowKey = toRowKey(table, key);
-  const unwritten = unwrittenRow(rowKey);
+  const unwritten = getUnwrittenChange(rowKey);
   if (unwritten) return unwritten.row as T | undefined;
   if (preloadedValues.has(rowKey)) return preloadedValues.get(rowKey) as T | undefined;
   return storage()
@@ -73,7 +73,7 @@ function scan<T extends SqlValue>(table: StoreTable, from: string, to?: string):
     rowKey.startsWith(tablePrefix) &&
     rowKey >= toRowKey(table, from) &&
     (to === undefined || rowKey < toRowKey(table, to));
-  return withUnwritten(stored.value ?? [], isInRange)
+  return applyUnwrittenChanges(stored.value ?? [], isInRange)
     .map(([rowKey, value]) => ({ key: rowKey.slice(tablePrefix.length), value }))
     .sort((a, b) => (a.key < b.key ? -1 : 1));
 }
@@ -93,7 +93,7 @@ export function setBlob(key: string, value: Uint8Array | ArrayBuffer): void;
 export function setBlob<T extends object>(key: string, value: T, type: MessageType<T>): void;
 export function setBlob(key: string, value: object, type?: MessageType<object>): void {
   const isRaw = value instanceof ArrayBuffer || value instanceof Uint8Array;
-  const bytes = isRaw ? bytesOf(value) : type?.encode(value);
+  const bytes = isRaw ? toBytes(value) : type?.encode(value);
   if (bytes) write(KVBlobTable, key, bytes);
 }
 

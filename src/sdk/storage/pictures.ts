@@ -21,7 +21,7 @@ export interface ScenePicture {
  * Converts a stored path to the file's current path: iOS moves the app's folder with each update. The
  * earliest versions stored `file://` URLs.
  */
-export function pathHere(stored: string): string {
+export function toCurrentPath(stored: string): string {
   const path = stored.replace(/^file:\/\//, '');
   const folder = dirs.documentDirectory ?? '';
   const folderName = `${folder.slice(folder.lastIndexOf('/'))}/`;
@@ -40,13 +40,13 @@ ORDER BY created_at DESC`,
     result.map(([collection, name, path, createdAt]) => ({
       collection,
       name,
-      path: pathHere(path),
+      path: toCurrentPath(path),
       createdAt: createdAt ?? 0,
     })).value ?? []
   );
 }
 
-export const picturesHere = (): ScenePicture[] => queryPictures("instr(collection, '/') = 0");
+export const getVisiblePictures = (): ScenePicture[] => queryPictures("instr(collection, '/') = 0");
 
 const getPicturesSetAside = () =>
   queryPictures("instr(collection, '/') > 0").map((picture) => {
@@ -55,7 +55,7 @@ const getPicturesSetAside = () =>
     return { picture, ownerId, gameId: picture.collection.slice(slashIndex + 1) };
   });
 
-export const familiesAside = (): Set<string> =>
+export const getHiddenPictureOwners = (): Set<string> =>
   new Set(getPicturesSetAside().map(({ ownerId }) => ownerId));
 
 function movePicture(picture: ScenePicture, collection: string, path: string): HostResult {
@@ -68,15 +68,15 @@ function movePicture(picture: ScenePicture, collection: string, path: string): H
 }
 
 /** Also renames the file: another family's picture of the same scene could get the same name. */
-export const setAside = (picture: ScenePicture, ownerId: string): HostResult =>
+export const setPictureAside = (picture: ScenePicture, ownerId: string): HostResult =>
   movePicture(picture, `${ownerId}/${picture.collection}`, `${picture.path}.${picture.createdAt}`);
 
 /** Restores the pictures set aside for the owners that `shouldRestore` accepts, unless a scene has a new one. */
-export function bringBack(shouldRestore: (id: string) => boolean): void {
+export function restorePictures(shouldRestore: (id: string) => boolean): void {
   const picturesToRestore = getPicturesSetAside().filter(({ ownerId }) => shouldRestore(ownerId));
   if (!picturesToRestore.length) return;
   const scenesWithPicture = new Set(
-    picturesHere().map(({ collection, name }) => `${collection}/${name}`),
+    getVisiblePictures().map(({ collection, name }) => `${collection}/${name}`),
   );
   for (const { picture, gameId } of picturesToRestore) {
     const scene = `${gameId}/${picture.name}`;

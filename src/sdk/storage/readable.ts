@@ -4,7 +4,7 @@ import { getItem } from './keyValue.ts';
 const logger = createLogger('bootstrap.cache');
 
 /** Returns `undefined` if `read` throws: data stored by an earlier version may no longer be readable. */
-export function readable<T>(read: () => T): T | undefined {
+export function tryRead<T>(read: () => T): T | undefined {
   try {
     return read();
   } catch (error) {
@@ -14,7 +14,7 @@ export function readable<T>(read: () => T): T | undefined {
 }
 
 export const tryParse = <T>(text: string | null): T | undefined =>
-  readable<T | null>(() => JSON.parse(text ?? 'null')) ?? undefined;
+  tryRead<T | null>(() => JSON.parse(text ?? 'null')) ?? undefined;
 
 /** Returns the JSON value stored under a key, or `undefined` if it is missing or unreadable. */
-export const readableJson = <T>(key: string): T | undefined => tryParse(getItem(key));
+export const getJsonItem = <T>(key: string): T | undefined => tryParse(getItem(key));

@@ -11,7 +11,7 @@ import type { SqlValue } from '#sdk/native/host.ts';
 import { storage } from './engine.ts';
 import { getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
 import { cacheRows, readMessages, toRows } from './messageRows.ts';
-import { readable } from './readable.ts';
+import { tryRead } from './readable.ts';
 import {
   SpeechCategoryTable,
   SpeechExerciseTable,
@@ -107,7 +107,7 @@ export const cachedSpeechUserList = (parentId?: string): SpeechUser[] =>
       ]);
 
 /** Returns the ids of the stored children of a parent, including removed ones. */
-export const speechUserIdsOf = (parentId: string): Set<string> =>
+export const getSpeechUserIds = (parentId: string): Set<string> =>
   new Set(
     storage()
       .db.query<[string]>(`SELECT id FROM ${SpeechUsersTable} WHERE parent_id = $1`, [parentId])
@@ -118,7 +118,7 @@ export const speechUserIdsOf = (parentId: string): Set<string> =>
  * Returns the id of the parent whose child was stored first. A child from one of the earliest versions may have
  * no parent: then returns the child's own id.
  */
-export const firstSpeechParent = (): string | undefined =>
+export const getFirstSpeechParentId = (): string | undefined =>
   storage()
     .db.query<[string, string]>(
       `SELECT id, parent_id FROM ${SpeechUsersTable} ORDER BY rowid LIMIT 1`,
@@ -142,7 +142,7 @@ export const legacyCachedSpeechUser = (): SpeechUser | undefined =>
 
 export function migrateLegacyUser(): void {
   if (getItem(LegacyMigratedKey)) return;
-  const user = readable(legacyCachedSpeechUser);
+  const user = tryRead(legacyCachedSpeechUser);
   if (user?.userId) {
     cacheSpeechUser(user);
     if (getActiveSpeechUser() === null) setActiveSpeechUser(user.userId);

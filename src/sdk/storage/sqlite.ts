@@ -1,10 +1,10 @@
 import {
-  bytesOf,
   type ConnectionHandle,
   type HostResult,
   host,
   type Row,
   type SqlValue,
+  toBytes,
   toResult,
 } from '#sdk/native/host.ts';
 
@@ -33,7 +33,7 @@ export class QueryResult<R extends Row = Row> {
     if (this.conn === undefined) return connectionClosed();
     const result = toResult(host().sqlite.query(this.conn, this.stmt, this.params));
     const rows = result.value?.map((row) =>
-      row.map((cell) => (typeof cell === 'object' && cell ? bytesOf(cell) : cell)),
+      row.map((cell) => (typeof cell === 'object' && cell ? toBytes(cell) : cell)),
     );
     return (rows ? { is_ok: true, value: rows } : result) as HostResult<R[]>;
   }

@@ -106,10 +106,10 @@ describe('the cached account', () => {
     store.cacheChildren([child('a', true), child('b', false)]);
     store.cacheChildren([]);
     expect(store.cachedChildren()).toHaveLength(2);
-    store.keepSelected(child('a', true));
-    store.keepSelected(child('b', false));
+    store.saveSelectedChild(child('a', true));
+    store.saveSelectedChild(child('b', false));
     expect(store.cachedChild()?.id).toBe('a');
-    store.keepSelected(child('stranger', true));
+    store.saveSelectedChild(child('stranger', true));
     expect(store.cachedChild()).toBeUndefined();
   });
 
@@ -281,7 +281,7 @@ test.each([
       SpeechUser.create({ userId: 'can', updatedAt: toTimestamp(time), ...record }),
     );
   store.cacheSpeechUser(SpeechUser.create({ userId: 'bo', parentId: 'next' }));
-  expect(store.firstSpeechParent()).toBe(family);
+  expect(store.getFirstSpeechParentId()).toBe(family);
 });
 
 describe('local tables', () => {

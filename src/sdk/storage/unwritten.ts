@@ -35,10 +35,11 @@ export function changeRow(rowKey: string, row: unknown, write: () => HostResult)
   }
 }
 
-export const unwrittenRow = (rowKey: string): Change | undefined => unwrittenChanges.get(rowKey);
+export const getUnwrittenChange = (rowKey: string): Change | undefined =>
+  unwrittenChanges.get(rowKey);
 
 /** Applies the unwritten changes of the included keys to rows read from the database. New rows come last. */
-export function withUnwritten<Row>(
+export function applyUnwrittenChanges<Row>(
   stored: [rowKey: string, row: Row][],
   isIncluded: (rowKey: string) => boolean,
 ): [rowKey: string, row: Row][] {

@@ -12,8 +12,8 @@ import type { LocalNotification } from '#sdk/native/modules.ts';
 import { openNotificationSettings } from '#sdk/native/notifications.ts';
 import { Session } from '#sdk/session/index.ts';
 import { removeAll_DoNotCallOrYouWillBeFired, setItem } from '#sdk/storage/index.ts';
-import { mayShow } from '../../../shell/modules/permission.ts';
-import { pretend } from '../../../shell/testing/device.ts';
+import { canNotify } from '../../../shell/modules/permission.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import { NotificationSettings } from './NotificationSettings.tsx';
 
@@ -54,7 +54,7 @@ test.each([
     const schedule = vi.fn(({ identifier, content }: LocalNotification) =>
       scheduled.set(identifier, content.category ?? ''),
     );
-    pretend({
+    mockDevice({
       info: { uniqueId: name },
       services: {
         'notifications.list': () => [...scheduled.keys()],
@@ -65,11 +65,11 @@ test.each([
     for (const channel of disabledChannels) {
       openNotificationSettings(channel);
       await chooseOption('Off');
-      await waitFor(() => expect(mayShow(channel)).toBe(false));
+      await waitFor(() => expect(canNotify(channel)).toBe(false));
     }
     const expectEnabled = async (expected: boolean) => {
       await reminders.setup('en');
-      expect(new Set([...scheduled.values()].map(mayShow))).toEqual(new Set([expected]));
+      expect(new Set([...scheduled.values()].map(canNotify))).toEqual(new Set([expected]));
       const { unmount } = renderPage();
       await waitFor(() => expect(isOn('Push Notifications')).toBe(expected));
       return unmount;
@@ -86,7 +86,7 @@ test.each([
     await chooseOption(isEnabled ? 'Off' : 'On');
     closePage();
     await expectEnabled(!isEnabled);
-    expect(mayShow(CHANNEL)).toBe(!isEnabled);
+    expect(canNotify(CHANNEL)).toBe(!isEnabled);
     expect(schedule).not.toHaveBeenCalled();
   },
 );

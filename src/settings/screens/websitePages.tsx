@@ -15,7 +15,7 @@ export function FaqPage() {
     : '/en/frequently-asked-questions-headless/';
   return (
     <SheetPage title={t('kavuni.shared.settings.aboutUs.faq_tsx.faq')} eventName="app:settings:faq">
-      <WebPage address={WEBSITE + path} />
+      <WebPage url={WEBSITE + path} />
     </SheetPage>
   );
 }
@@ -28,7 +28,7 @@ export function OpenSourcePage() {
   });
   return (
     <SheetPage title={t('options.openSource')} eventName="app:settings:opensource">
-      <WebPage address={url} />
+      <WebPage url={url} />
     </SheetPage>
   );
 }
@@ -36,7 +36,7 @@ export function OpenSourcePage() {
 export function PrivacyPage() {
   return (
     <SheetPage title={t('options.privacyPolicy')} eventName="app:settings:privacy">
-      <WebPage address={textAt(`privacy.${deviceinfo.edition}`) || privacyPages.main} />
+      <WebPage url={textAt(`privacy.${deviceinfo.edition}`) || privacyPages.main} />
     </SheetPage>
   );
 }

@@ -2,13 +2,13 @@ import { fireEvent, render } from '@testing-library/react';
 import { Alert } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { expect, test, vi } from 'vitest';
-import { markWithChild } from '#common/withChild.ts';
-import { pretend } from '../../../shell/testing/device.ts';
+import { markExerciseOpen } from '#common/withChild.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import { ShadowContinueEmail } from './ShadowContinueEmail.tsx';
 
 installTestHost();
-pretend({ app: 'speech', edition: 'speech' });
+mockDevice({ app: 'speech', edition: 'speech' });
 
 test('reports an unsaved e-mail address after the exercise, even if the sheet was closed', async () => {
   for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
@@ -22,7 +22,7 @@ test('reports an unsaved e-mail address after the exercise, even if the sheet wa
   // Fails, since nobody is signed in.
   fireEvent.click(sheet.getByTestId('nextButton'));
   sheet.unmount();
-  const endExercise = markWithChild();
+  const endExercise = markExerciseOpen();
   await new Promise((resolve) => setTimeout(resolve));
   expect(alert).not.toHaveBeenCalled();
   endExercise();

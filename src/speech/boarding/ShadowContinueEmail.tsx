@@ -1,25 +1,29 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Keyboard, StyleSheet, TextInput, type TextInputProps } from 'react-native';
-import { noteAddress } from '#account/address.ts';
+import { markSignInMethodAdded } from '#account/address.ts';
 import { Delegate } from '#account/delegate.ts';
 import { refreshAccount } from '#account/refreshAccount.ts';
-import { continueTexts, looksOnLight, SocialSignInButton } from '#account/SocialSignInButton.tsx';
-import { isTaken, loginMessage, providerToTry } from '#account/signIn/failures.ts';
-import { askToSwitch, switchAccount } from '#account/switchAccount.ts';
-import { useConnect } from '#account/useConnect.ts';
+import {
+  continueTexts,
+  providerStylesOnLight,
+  SocialSignInButton,
+} from '#account/SocialSignInButton.tsx';
+import { getSuggestedProvider, isEmailTaken, loginMessage } from '#account/signIn/failures.ts';
+import { confirmAccountSwitch, switchAccount } from '#account/switchAccount.ts';
+import { useConnectProvider } from '#account/useConnect.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { colors } from '#app/constants/layout.ts';
 import { store } from '#app/store/index.ts';
 import { BoardingLoading } from '#common/BoardingLoading.tsx';
 import { failureText, isOffline } from '#common/failure.ts';
-import { tellGrownUp } from '#common/tellGrownUp.ts';
+import { alertParent } from '#common/tellGrownUp.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
-import { useTypedAddress } from '#common/validation/useTypedAddress.ts';
+import { useEmailInput } from '#common/validation/useTypedAddress.ts';
 import { validateEmail, validatePassword } from '#common/validation/validators.ts';
 import { inCapitals } from '#i18n/capitals.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { LARGEST_TEXT } from '#packages/kavuni-ui/wordSize.ts';
+import { MAX_FONT_SCALE } from '#packages/kavuni-ui/wordSize.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -44,7 +48,7 @@ function Question({ anim, label, hint, inputRef, ...input }: QuestionProps) {
       </AppText>
       <TextInput
         ref={inputRef}
-        maxFontSizeMultiplier={LARGEST_TEXT}
+        maxFontSizeMultiplier={MAX_FONT_SCALE}
         accessibilityLabel={label}
         autoCapitalize="none"
         selectionColor="white"
@@ -83,7 +87,7 @@ function LoadingContent({ anim }: { anim: Animated.Value }) {
 
 /** Adds an e-mail address to an anonymous account, or switches to the account that already has the address. */
 export function ShadowContinueEmail({ close }: { close: () => void }) {
-  const [email, typedEmail] = useTypedAddress();
+  const [email, typedEmail] = useEmailInput();
   const [password, setPassword] = useState('');
   const [failure, setFailure] = useState('');
   const input = useRef<TextInput>(null);
@@ -94,7 +98,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
   const { page, anims, openEmail, showLoading, move } = useUpgradePages(() =>
     input.current?.focus(),
   );
-  const { connect } = useConnect(close);
+  const { connect } = useConnectProvider(close);
 
   function logOnce(next: 'email' | 'password', event: string): void {
     if (!loggedPages.current.has(next)) logEvent(`shadowEmailLogin:${event}`);
@@ -107,7 +111,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
   }, []);
 
   const alert = (title: string, text: string | undefined, onPress: () => void) =>
-    tellGrownUp(title, text, [{ text: t('ok'), onPress }], { cancelable: false });
+    alertParent(title, text, [{ text: t('ok'), onPress }], { cancelable: false });
 
   function quit(): void {
     Keyboard.dismiss();
@@ -123,7 +127,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
     if (session.email.toLowerCase() !== email.toLowerCase()) {
       requestedEmail.current = email;
       await newAccountsApi().changeEmail(session, email);
-      noteAddress();
+      markSignInMethodAdded();
       refreshAccount();
     }
     savedEmail.current = email;
@@ -136,7 +140,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
       await changeEmail();
     } catch (error) {
       const reason = failureText(error);
-      if (isTaken(reason)) {
+      if (isEmailTaken(reason)) {
         logger.info('Account found!');
         move('toPassword');
         logOnce('password', 'password');
@@ -167,7 +171,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
   const submitPassword = useOneAtATime(async () => {
     Keyboard.dismiss();
     if (!validatePassword(password)) return;
-    if (!(await askToSwitch())) return close();
+    if (!(await confirmAccountSwitch())) return close();
     showLoading('password');
     const delegate = new Delegate();
     try {
@@ -178,7 +182,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
   });
 
   const container = { backgroundColor };
-  const provider = providerToTry(failure);
+  const provider = getSuggestedProvider(failure);
   const pages = {
     email: () => (
       <SexyContainer
@@ -247,7 +251,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
         {provider && provider !== 'apple' && (
           <Animated.View style={[styles.question, { opacity: anims.fail }]}>
             <SocialSignInButton
-              {...looksOnLight[provider]}
+              {...providerStylesOnLight[provider]}
               testID={`signinbutton-${provider}`}
               text={t(continueTexts[provider])}
               onPress={() => connect(provider)}

@@ -4,7 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { Buttons, SignInButton, type SignInButtonProps } from '#account/Buttons.tsx';
 import type { SocialProvider } from '#account/SocialSignInButton.tsx';
 import { PrivacyLine } from '#account/signIn/PrivacyLine.tsx';
-import { useConnect } from '#account/useConnect.ts';
+import { useConnectProvider } from '#account/useConnect.ts';
 import { colors, FAMILY_MARGIN, SETTINGS_PADDING_HORIZONTAL } from '#app/constants/layout.ts';
 import { useLeavePage } from '#app/navigation/navigators/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
@@ -50,7 +50,7 @@ export function ShadowLogin({ mode, onAccountStatusChanged }: ShadowLoginProps) 
   const [isEmailOpen, setEmailOpen] = useState(false);
   const [pendingProvider, setPendingProvider] = useState<SocialProvider>();
   const [isDone, setDone] = useState(false);
-  const { connect, isConnecting } = useConnect(() => {
+  const { connect, isConnecting } = useConnectProvider(() => {
     setDone(true);
     onAccountStatusChanged?.();
     if (!mode) leave();

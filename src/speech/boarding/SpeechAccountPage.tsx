@@ -15,7 +15,7 @@ export function SpeechAccountPage(props: ScreenProps) {
     <>
       <AccountPage
         {...props}
-        emailWay={
+        emailButton={
           <View style={IS_IPAD && { width: '100%', maxWidth: 382, alignSelf: 'center' }}>
             <SocialSignInButton
               backgroundColor={colors.brand.purple}

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { alertLoginFailure } from '#account/signIn/alertLoginFailure.ts';
-import { prepare } from '#account/signIn/app.ts';
-import { askFirstQuestions } from '#account/signIn/firstQuestions.ts';
+import { applyDeviceLanguage } from '#account/signIn/app.ts';
+import { requestInitialPermissions } from '#account/signIn/firstQuestions.ts';
 import { GateLayer } from '#account/signIn/GateLayer.tsx';
 import { MainChoices } from '#account/signIn/MainChoices.tsx';
 import { useProviderSignIn } from '#account/signIn/useProviderSignIn.ts';
@@ -13,7 +13,7 @@ import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
 import { runIfSplashCompleted } from '#app/splash.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import intro from '#assets/videos/speechintro.mp4';
-import { BoardingLoading, LoadingLayer } from '#common/BoardingLoading.tsx';
+import { BoardingLoading, LoadingOverlay } from '#common/BoardingLoading.tsx';
 import { Coverable } from '#common/Coverable.tsx';
 import { StatusBar } from '#common/StatusBar.tsx';
 import { t } from '#i18n/lookup.ts';
@@ -39,16 +39,16 @@ const introVideo = { source: intro, poster: pictures.speechIntroPoster, ground: 
 
 /** The first screen while no account is signed in. */
 export function SpeechWelcomeScreen() {
-  useState(prepare);
+  useState(applyDeviceLanguage);
   const [hasShadowButton, setShadowButton] = useState(true);
   const [isAskingToSkip, setAskingToSkip] = useState(false);
   const [isStarting, setStarting] = useState(false);
   const { signIn, isLoading, isGateShown, leaveGate, askATT, settleTracking } = useProviderSignIn({
-    init: enterAccount,
+    loadAccount: enterAccount,
     needsGate: IS_ANDROID,
     onSuccess: () => openPreflight(),
     onFailure: alertLoginFailure,
-    quiet: 'apple',
+    providerWithoutLoading: 'apple',
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
@@ -56,7 +56,7 @@ export function SpeechWelcomeScreen() {
     if (IS_IOS) {
       lockOrientation();
       runIfSplashCompleted(() =>
-        askFirstQuestions({
+        requestInitialPermissions({
           askedKey: 'com.kavuni.speech/IOS_ASKED_FOR_NOTIFICATIONS',
           askTrackingLater: () => {
             askATT.current = true;
@@ -90,7 +90,7 @@ export function SpeechWelcomeScreen() {
           title={t(`${TEXTS}.welcomeToSpeechTherapy`)}
           subtitle={t('kavuni.speech.boarding.welcomeVideo_tsx.subtitle')}
           privacyText={t('boarding.privacy-text.speech')}
-          isBare={isStarting}
+          showsOnlyFilm={isStarting}
           choices={(options) => (
             <MainChoices
               {...options}
@@ -150,7 +150,7 @@ export function SpeechWelcomeScreen() {
         </View>
       </Dialog>
       {isGateShown && <GateLayer onComplete={leaveGate} />}
-      {isLoading && <LoadingLayer color="rgba(0,0,0, 0.6)" />}
+      {isLoading && <LoadingOverlay color="rgba(0,0,0, 0.6)" />}
     </View>
   );
 }

@@ -110,12 +110,12 @@ test.each([
     const app = await restartApp();
     const { Alert } = await import('react-native');
     const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
-    if (fault === 'missing') phone.silence(`/${call}`);
+    if (fault === 'missing') phone.holdRequest(`/${call}`);
     else phone.backend.faults.set(`${SPEECH}/${call}`, { kind: 'lie', message: '', times: 1 });
-    await phone.within(limit, app.startAnonymously());
+    await phone.finishWithin(limit, app.startAnonymously());
     expect(app.page()).toBe('Boarding');
     expect(alert).toHaveBeenCalledOnce();
-    await phone.within(30, app.startAnonymously());
+    await phone.finishWithin(30, app.startAnonymously());
     expect(app.page()).toBe('Preflight');
     expect(app.store.getState().speech.user.userId).toBe(app.profile());
   },
@@ -125,8 +125,8 @@ test.each(['/UpdateUser', '/StatusOfUser'])(
   'opens an anonymous account without a response to %s',
   async (call) => {
     const app = await restartApp();
-    phone.silence(call);
-    await phone.within(15, app.startAnonymously());
+    phone.holdRequest(call);
+    await phone.finishWithin(15, app.startAnonymously());
     expect(app.page()).toBe('Preflight');
   },
 );
@@ -138,12 +138,12 @@ test('sends all practice before a sign-out, even if a request hangs', async () =
   if (!session) throw new Error('nobody is signed in');
   const { reportPractice } = await import('../outbox.ts');
   const { signOutAndReset } = await import('#settings/signOut.ts');
-  phone.silence('/CompleteKidExercise');
+  phone.holdRequest('/CompleteKidExercise');
   const userId = session.profileID;
   reportPractice(userId, { exerciseId: 'moo' });
   await vi.advanceTimersByTimeAsync(3000);
   reportPractice(userId, { exerciseId: 'baa' });
-  await phone.within(20, signOutAndReset());
+  await phone.finishWithin(20, signOutAndReset());
   expect(await fetchPractised(session)).toEqual(['moo', 'baa']);
 });
 
@@ -155,21 +155,21 @@ test('sends practice while a daily goal fails to save, and saves the latest goal
   const { reportPractice } = await import('../outbox.ts');
   const { dailyGoal } = await import('../unsentChoices.ts');
   phone.backend.faults.set(`${SPEECH}/UpdateUser`, { kind: 'fail', status: 13 });
-  dailyGoal.keep(session.profileID, 1800);
+  dailyGoal.save(session.profileID, 1800);
   await reportPractice(session.profileID, { exerciseId: 'moo' });
   expect(await fetchPractised(session)).toEqual(['moo']);
-  const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
-  expect(isWaiting()).toBe(true);
+  const { hasUnsent, sendUnsent } = await import('#common/waiting.ts');
+  expect(hasUnsent()).toBe(true);
   // The service saves the first goal only after the second was chosen, and its response is lost
   phone.backend.faults.set('*', { kind: 'drop' });
-  dailyGoal.keep(session.profileID, 2400);
-  await sendWaiting();
+  dailyGoal.save(session.profileID, 2400);
+  await sendUnsent();
   phone.backend.faults.clear();
   const { Speech } = await import('#sdk/rpc/clients.ts');
   const { getUser } = await import('../users.ts');
   const late = { userId: session.profileID, streakTarget: 1800 };
   await new Speech().updateUser({ fields: { paths: ['streak_target'] }, user: late });
-  await sendWaiting();
+  await sendUnsent();
   expect((await getUser(session.profileID)).streakTarget).toBe(2400);
 });
 
@@ -181,13 +181,13 @@ test("discards a test's skipped stages, if they are still unsent, when a second 
   const { skippedLevels } = await import('../unsentChoices.ts');
   const { prepareUserLP } = await import('../levelSkipping.ts');
   const { getUser } = await import('../users.ts');
-  const { sendWaiting } = await import('#common/waiting.ts');
-  const request = phone.silence('/GetUsers');
-  skippedLevels.keep(userId, { trackName: 'Default_2', skippedStages: {} });
+  const { sendUnsent } = await import('#common/waiting.ts');
+  const request = phone.holdRequest('/GetUsers');
+  skippedLevels.save(userId, { trackName: 'Default_2', skippedStages: {} });
   const release = await request;
   prepareUserLP({ 'age.12': 1 });
   release();
-  await sendWaiting();
+  await sendUnsent();
   expect((await getUser(userId)).annotations.lp_skip).toBeUndefined();
 });
 
@@ -222,13 +222,13 @@ test('sends all practice before a sign-out and counts it once, even if a respons
   const { exerciseId = '' } = stage?.exercises[0] ?? {};
   const { reportPractice } = await import('../outbox.ts');
   const { getUser } = await import('../users.ts');
-  const { sendBeforeLeaving } = await import('#common/waiting.ts');
+  const { sendBeforeSignOut } = await import('#common/waiting.ts');
   phone.backend.faults.set('*', { kind: 'drop' });
   for (const practice of [{ exerciseId, stageId: stage?.id }, { exerciseId: 'moo' }])
     for (const _ of [1, 2]) await reportPractice(userId, practice);
   phone.backend.faults.clear();
   phone.backend.faults.set(`${SPEECH}/CompleteStageExercise`, { kind: 'cut', times: 1 });
-  expect(await sendBeforeLeaving()).toBe(true);
+  expect(await sendBeforeSignOut()).toBe(true);
   const { stages } = await getUser(userId);
   expect(stages[stage?.id ?? '']?.items[exerciseId]?.currentProgress).toBe(2);
 });
@@ -242,7 +242,7 @@ test('sends other completed exercises when the request for one fails, and retrie
   const [failingId = '', other = ''] = stage?.exercises.map(({ exerciseId }) => exerciseId) ?? [];
   const { reportPractice } = await import('../outbox.ts');
   const { getUser } = await import('../users.ts');
-  const { sendWaiting } = await import('#common/waiting.ts');
+  const { sendUnsent } = await import('#common/waiting.ts');
   const fetchCounts = async () => {
     const { items = {} } = (await getUser(userId)).stages[stage?.id ?? ''] ?? {};
     return [failingId, other].map((id) => items[id]?.currentProgress ?? 0);
@@ -253,9 +253,9 @@ test('sends other completed exercises when the request for one fails, and retrie
   phone.backend.faults.clear();
   const call = `${SPEECH}/CompleteStageExercise`;
   phone.backend.faults.set(call, { kind: 'fail', status: 13, times: 1 });
-  await sendWaiting();
+  await sendUnsent();
   expect(await fetchCounts()).toEqual([0, 1]);
-  await sendWaiting();
+  await sendUnsent();
   expect(await fetchCounts()).toEqual([2, 1]);
 
   // An earlier version has sent the practice on the path, and only the response was lost
@@ -264,7 +264,7 @@ test('sends other completed exercises when the request for one fails, and retrie
   const unsent = practices.map((practice, at) => ({ ...practice, completedAt: at + 1 }));
   const before = '0 stars and 0';
   setItem(`unsent-practice:${userId}`, JSON.stringify({ practices: unsent, before, sentAt: 1 }));
-  await sendWaiting();
+  await sendUnsent();
   expect(await fetchCounts()).toEqual([2, 1]);
 });
 
@@ -279,11 +279,11 @@ test('sends other completed exercises if the request for one on the learning pat
     stage?.exercises.map((exercise) => exercise.exerciseId) ?? [];
   const { reportPractice } = await import('../outbox.ts');
   const { getUser } = await import('../users.ts');
-  phone.silence('/CompleteStageExercise');
+  phone.holdRequest('/CompleteStageExercise');
   reportPractice(userId, { exerciseId, stageId: stage?.id });
-  await phone.within(5, reportPractice(userId, { exerciseId: 'moo' }));
+  await phone.finishWithin(5, reportPractice(userId, { exerciseId: 'moo' }));
   expect(await fetchPractised(config.session)).toContain('moo');
-  await phone.within(20, reportPractice(userId, { exerciseId: other, stageId: stage?.id }));
+  await phone.finishWithin(20, reportPractice(userId, { exerciseId: other, stageId: stage?.id }));
   const { items = {} } = (await getUser(userId)).stages[stage?.id ?? ''] ?? {};
   expect(Object.keys(items)).toEqual([other]);
   // An anonymous account is lost with the sign-out, which therefore doesn't wait for unsent data

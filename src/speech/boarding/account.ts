@@ -1,16 +1,16 @@
 import { Alert } from 'react-native';
-import { Delegate, type Init } from '#account/delegate.ts';
-import { takeOver } from '#account/switchAccount.ts';
-import { forgetAccount } from '#app/actions.ts';
+import { Delegate, type LoadAccount } from '#account/delegate.ts';
+import { replaceAccount } from '#account/switchAccount.ts';
+import { clearAccountState } from '#app/actions.ts';
 import { reset } from '#app/navigation/service.ts';
 import { store } from '#app/store/index.ts';
-import { failureCode, failureText, isOffline, isRefusedAs } from '#common/failure.ts';
+import { failureCode, failureText, hasStatus, isOffline } from '#common/failure.ts';
 import { t } from '#i18n/lookup.ts';
 import { isAnonymous, signOut } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { cachedProfile } from '#sdk/storage/index.ts';
-import { readable } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/readable.ts';
 import { initAccount } from '../account.ts';
 import { cleanAllReminders } from '../reminders.ts';
 
@@ -23,10 +23,10 @@ export const alertOpeningFailure = (error: unknown): void =>
   );
 
 /** Loads the account that a user has just signed in to. */
-export const enterAccount: Init = async (session, cloud, isNewLogin) => {
+export const enterAccount: LoadAccount = async (session, cloud, isNewLogin) => {
   // The previous account's data is still here if that account failed to load or was signed out elsewhere.
-  const previousProfile = readable(cachedProfile);
-  if (previousProfile && previousProfile.id !== session.profileID) takeOver(session, cloud);
+  const previousProfile = tryRead(cachedProfile);
+  if (previousProfile && previousProfile.id !== session.profileID) replaceAccount(session, cloud);
   await initAccount(session, cloud, isNewLogin);
 };
 
@@ -44,11 +44,11 @@ export async function leaveAccount(): Promise<void> {
     logger.warn('failed to cancel the reminders:', failureText(error)),
   );
   reset('Boarding');
-  store.dispatch(forgetAccount());
+  store.dispatch(clearAccountState());
 }
 
 /** Opens an account that a signed-in user has switched to. If it can't be loaded, signs out. */
-export const openSwitchedAccount: Init = async (session, cloud, isNewLogin) => {
+export const openSwitchedAccount: LoadAccount = async (session, cloud, isNewLogin) => {
   try {
     await initAccount(session, cloud, isNewLogin);
     openPreflight();
@@ -69,7 +69,7 @@ async function enterAnonymously(): Promise<void> {
       await delegate.startWithSession('kavuni', session, enterAccount);
       return;
     } catch (error) {
-      if (!isRefusedAs(error, 'UNAUTHENTICATED', 'NOT_FOUND')) throw error;
+      if (!hasStatus(error, 'UNAUTHENTICATED', 'NOT_FOUND')) throw error;
     }
   }
   await delegate.shadowRegister(enterAccount);

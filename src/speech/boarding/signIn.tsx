@@ -39,7 +39,7 @@ const speech: SignInApp = {
       email,
     }),
   accountTaken: (email) => t(`${REGISTER}.yourAccountIsAlreadyInUseTryAnotherOne`, { email }),
-  init: enterAccount,
+  loadAccount: enterAccount,
   open: openPreflight,
 };
 

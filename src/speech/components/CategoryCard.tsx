@@ -3,7 +3,7 @@ import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { FAMILY_MARGIN, IS_IPAD, SPEECH_PAGE_WIDTH } from '#app/constants/layout.ts';
 import type { Category } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
-import { useHasWidePages } from '../lockOrientation.ts';
+import { useHasLandscapePages } from '../lockOrientation.ts';
 import { imageMedia } from '../media.ts';
 
 /** Left and right margin of a card by its column, as shares of `FAMILY_MARGIN`. */
@@ -35,7 +35,7 @@ export function CategoryCard({ category, onClick, size, space }: CategoryCardPro
     accessibilityLabel: title,
     onPress: onClick,
   } as const;
-  if (useHasWidePages())
+  if (useHasLandscapePages())
     return (
       <View style={styles.wideCell}>
         <Pressable {...button} style={[styles.wideCard, { backgroundColor: color?.primary }]}>

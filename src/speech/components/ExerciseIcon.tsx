@@ -34,7 +34,7 @@ export function ExerciseIcon({ exercise }: { exercise: PreparedExercise }) {
   return (
     <ExerciseTouch
       exercise={exercise}
-      open={openWithSound}
+      onOpen={openWithSound}
       visiblePath={VISIBLE_PATH}
       style={styles.card}
     >

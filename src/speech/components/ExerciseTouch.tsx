@@ -7,7 +7,7 @@ import { ExerciseMenu } from './ExerciseMenu.tsx';
 
 interface ExerciseTouchProps {
   exercise: PreparedExercise;
-  open: (speed: Speed) => void;
+  onOpen: (speed: Speed) => void;
   /** The part of the card that the system's own menu keeps visible. */
   visiblePath?: object;
   style?: StyleProp<ViewStyle>;
@@ -20,20 +20,20 @@ interface ExerciseTouchProps {
 /** The touch area of an exercise: a tap starts the exercise, a long press opens its menu. */
 export const ExerciseTouch = ({
   exercise,
-  open,
+  onOpen,
   visiblePath,
   style,
   pressedOpacity = 0.6,
   onLayout,
   children,
 }: ExerciseTouchProps) => (
-  <ExerciseMenu exercise={exercise} onOpen={open} visiblePath={visiblePath} style={style}>
+  <ExerciseMenu exercise={exercise} onOpen={onOpen} visiblePath={visiblePath} style={style}>
     {(menu) => (
       <Pressable
         testID={`exercise-${exercise.id}`}
         accessibilityRole="button"
         accessibilityLabel={exercise.title}
-        onPress={() => open('normal')}
+        onPress={() => onOpen('normal')}
         {...menu}
         onLayout={onLayout}
         style={({ pressed }) => [styles.touch, pressed && { opacity: pressedOpacity }]}

@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { pretend } from '../../../shell/testing/device.ts';
+import { mockDevice } from '../../../shell/testing/device.ts';
 
 test('shows a back button instead of the exercise when the camera is refused on iOS', async () => {
   vi.resetModules();
-  pretend({ app: 'speech', edition: 'speech', platform: 'ios' });
+  mockDevice({ app: 'speech', edition: 'speech', platform: 'ios' });
   const { permissions } = await import('#sdk/native/permissions.ts');
   const { PermissionView } = await import('./PermissionView.tsx');
   vi.spyOn(permissions, 'check').mockResolvedValue('denied');
@@ -21,7 +21,7 @@ test('shows a back button instead of the exercise when the camera is refused on 
 
 test("offers the phone's permission settings when a permission is blocked", async () => {
   vi.resetModules();
-  pretend({ app: 'speech', edition: 'speech' });
+  mockDevice({ app: 'speech', edition: 'speech' });
   const { Alert } = await import('react-native');
   const { modules } = await import('#sdk/native/modules.ts');
   const { permissions } = await import('#sdk/native/permissions.ts');

@@ -4,7 +4,7 @@ import { colors } from '#app/constants/layout.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { onForeground } from '#common/onForeground.ts';
-import { useIsOpen } from '#common/useIsOpen.ts';
+import { useIsMounted } from '#common/useIsOpen.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
@@ -56,7 +56,7 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
   const [isRefused, setRefused] = useState(false);
   const { height } = useWindowDimensions();
   const isAsking = useRef(false);
-  const isMounted = useIsOpen();
+  const isMounted = useIsMounted();
 
   useEffect(() => {
     const checkPermissions = async () => {

@@ -37,7 +37,7 @@ function CompletedExerciseItem({ exercise }: { exercise: PreparedExercise }) {
   return (
     <ExerciseTouch
       exercise={exercise}
-      open={openAtSpeed}
+      onOpen={openAtSpeed}
       visiblePath={visiblePathOf(width)}
       style={{ width }}
     >

@@ -10,7 +10,7 @@ import { useEffect, useState } from 'react';
 import { BackHandler, Linking } from 'react-native';
 import { store } from '#app/store/index.ts';
 import { secondPressGuard } from '#packages/kavuni-ui/press/secondPress.ts';
-import { atLaunch } from '../../launch.ts';
+import { onEachLaunch } from '../../launch.ts';
 import { getLaunchLink, stopCollectingLinks } from '../launchLink.ts';
 import { type ContainerHandle, createHandle } from './container.ts';
 import { NavigatorView } from './NavigatorView.tsx';
@@ -32,7 +32,7 @@ const noLinks = { options: undefined };
 
 /** Navigators that have handled the launch link, and ignore it when they mount again. */
 let launchedNavigators: WeakSet<Navigator>;
-atLaunch(() => {
+onEachLaunch(() => {
   launchedNavigators = new WeakSet();
 });
 

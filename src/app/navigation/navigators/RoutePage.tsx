@@ -38,7 +38,7 @@ export interface Navigation
  * Returns whether the page around the component has the focus, or `true` outside of a page. React
  * Navigation may detach the views of other pages. On iOS, a dialog can't open from a detached view.
  */
-export function usePageInView(): boolean {
+export function useIsPageFocused(): boolean {
   const page = useContext(NavigationContext);
   const subscribe = useCallback(
     (notify: () => void) => {

@@ -14,8 +14,8 @@ import {
   navigate,
   type State,
 } from './moves.ts';
-import { pathOf, stepsToPath } from './paths.ts';
-import { innerOf, type Navigator, type Params } from './table.ts';
+import { findStepsToPath, pathOf } from './paths.ts';
+import { getInnerNavigator, type Navigator, type Params } from './table.ts';
 
 const logger = createLogger('navigation');
 
@@ -47,7 +47,7 @@ export interface ContainerHandle {
 /** Returns the key of the innermost stack on screen. */
 function findActiveStackKey(navigator: Navigator, state: State): string | undefined {
   const { name, state: innerState } = getActiveRoute(state);
-  const inner = innerOf(navigator, name);
+  const inner = getInnerNavigator(navigator, name);
   const stackKey = navigator.kind === 'stack' ? (state as NavigationState).key : undefined;
   return (inner && innerState && findActiveStackKey(inner, innerState)) ?? stackKey;
 }
@@ -92,7 +92,7 @@ export function createHandle(
       }),
     ),
     openPath(path) {
-      const steps = stepsToPath(navigator, path);
+      const steps = findStepsToPath(navigator, path);
       if (steps) applyState(followSteps(navigator, getState(), steps), []);
       return Boolean(steps);
     },

@@ -5,6 +5,6 @@ export {
   createStackNavigator,
   createSwitchNavigator,
 } from './create.ts';
-export { type Navigation, type ScreenProps, useLeavePage, usePageInView } from './RoutePage.tsx';
+export { type Navigation, type ScreenProps, useIsPageFocused, useLeavePage } from './RoutePage.tsx';
 export type { LayoutProps, Navigator, Routes, Screen, TabBarProps } from './table.ts';
 export { useDidFocus } from './useDidFocus.ts';

@@ -1,4 +1,4 @@
-import { innerOf, type Navigator, type Params } from './table.ts';
+import { getInnerNavigator, type Navigator, type Params } from './table.ts';
 
 /** A navigator's state in React Navigation. Until it is rendered, it may have only these fields. */
 export interface State {
@@ -75,7 +75,7 @@ export function followSteps(
   const needsNewPage =
     addsPage && openRoute === getActiveRoute(state) && changesParams(openRoute.params, params);
   const route = (!needsNewPage && openRoute) || createRoute(name);
-  const inner = innerSteps.length > 0 && innerOf(navigator, name);
+  const inner = innerSteps.length > 0 && getInnerNavigator(navigator, name);
   return showRoute(navigator, state, {
     ...route,
     ...(params && { params: { ...route.params, ...params } }),
@@ -96,7 +96,7 @@ export function findNamesTo(navigator: Navigator, name: string): string[] | unde
     if (found) return [...found.names, name];
     level = level.flatMap(({ parent, names }) =>
       Object.keys(parent.routes).flatMap((route) => {
-        const inner = innerOf(parent, route);
+        const inner = getInnerNavigator(parent, route);
         return inner ? [{ parent: inner, names: [...names, route] }] : [];
       }),
     );
@@ -120,7 +120,7 @@ export function createSteps(
     if (!routeNames) return undefined;
     for (const routeName of routeNames) {
       steps.push({ name: routeName });
-      innerNavigator = innerNavigator && innerOf(innerNavigator, routeName);
+      innerNavigator = innerNavigator && getInnerNavigator(innerNavigator, routeName);
     }
   }
   return steps.map((step, index) => (index === steps.length - 1 ? { ...step, params } : step));
@@ -137,7 +137,7 @@ export function navigate(
   params?: Params,
 ): State | undefined {
   const active = getActiveRoute(state);
-  const inner = innerOf(navigator, active.name);
+  const inner = getInnerNavigator(navigator, active.name);
   const innerState =
     inner && navigate(inner, active.state ?? createInitialState(inner), names, params);
   if (innerState) return showRoute(navigator, state, { ...active, state: innerState });
@@ -147,7 +147,7 @@ export function navigate(
 
 function createStateOf(navigator: Navigator, [step, ...innerSteps]: Step[]): State {
   if (!step) return createInitialState(navigator);
-  const inner = innerSteps.length > 0 && innerOf(navigator, step.name);
+  const inner = innerSteps.length > 0 && getInnerNavigator(navigator, step.name);
   const route = { ...createRoute(step.name), params: step.params };
   return {
     index: 0,
@@ -195,7 +195,7 @@ function closeByKey(
 ): State | typeof NAVIGATOR_CLOSED | null | undefined {
   for (const [index, route] of state.routes.entries()) {
     if (route.key === key) return closeRoute(navigator, state, index);
-    const inner = innerOf(navigator, route.name);
+    const inner = getInnerNavigator(navigator, route.name);
     const result = inner && route.state && closeByKey(inner, route.state, key);
     if (result === undefined) continue;
     if (result === NAVIGATOR_CLOSED) return closeRoute(navigator, state, index);

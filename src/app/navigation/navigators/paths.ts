@@ -1,6 +1,6 @@
-import { parseAddress } from '../address.ts';
+import { parseUrl } from '../address.ts';
 import { createInitialState, getActiveRoute, type State, type Step } from './moves.ts';
-import { innerOf, type Navigator } from './table.ts';
+import { getInnerNavigator, type Navigator } from './table.ts';
 
 const split = (path: string) => path.split('/').filter(Boolean);
 
@@ -10,7 +10,7 @@ export function pathOf(navigator: Navigator, state: State): string {
   const ownSegments = split(navigator.routes[name]?.path ?? '').map((segment) =>
     segment.startsWith(':') ? encodeURIComponent(params[segment.slice(1)] ?? '') : segment,
   );
-  const inner = innerOf(navigator, name);
+  const inner = getInnerNavigator(navigator, name);
   const innerPath = inner ? pathOf(inner, innerState ?? createInitialState(inner)) : '';
   return [...ownSegments, innerPath].filter(Boolean).join('/');
 }
@@ -43,7 +43,7 @@ function findSteps(navigator: Navigator, segments: string[]): Step[] | undefined
     const params = readParams(pattern, segments);
     if (!params) continue;
     const otherSegments = segments.slice(pattern.length);
-    const inner = innerOf(navigator, name);
+    const inner = getInnerNavigator(navigator, name);
     const innerSteps = inner ? findSteps(inner, otherSegments) : otherSegments.length === 0 && [];
     if (innerSteps) return [{ name, params, addsPage: linkAddsPage }, ...innerSteps];
   }
@@ -52,8 +52,8 @@ function findSteps(navigator: Navigator, segments: string[]): Step[] | undefined
 }
 
 /** Returns the steps to the page of a URL. The URL's query becomes parameters of the page. */
-export function stepsToPath(navigator: Navigator, url: string): Step[] | undefined {
-  const { path, query } = parseAddress(url);
+export function findStepsToPath(navigator: Navigator, url: string): Step[] | undefined {
+  const { path, query } = parseUrl(url);
   const steps = findSteps(navigator, split(path));
   const last = steps?.at(-1);
   if (last) last.params = { ...query, ...last.params };

@@ -89,7 +89,7 @@ export function createNavigator<Options>(
 export const isNavigator = (screen: Route['screen']): screen is Navigator => 'routes' in screen;
 
 /** Returns the nested navigator of a route, if it has one. */
-export function innerOf(navigator: Navigator, name: string): Navigator | undefined {
+export function getInnerNavigator(navigator: Navigator, name: string): Navigator | undefined {
   const screen = navigator.routes[name]?.screen;
   return screen && isNavigator(screen) ? screen : undefined;
 }

@@ -157,8 +157,8 @@ export const LevelStop = memo(
             }}
           >
             <FirstImage
-              addresses={pictures}
-              otherwise={renderNumber(24)}
+              urls={pictures}
+              fallback={renderNumber(24)}
               style={{ width: '100%', height: '100%', opacity: state === 'later' ? 0.4 : 1 }}
             />
           </Animated.View>

@@ -2,8 +2,8 @@ import { useEffect, useLayoutEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { Delegate } from '#account/delegate.ts';
 import { alertLoginFailure } from '#account/signIn/alertLoginFailure.ts';
-import { prepare } from '#account/signIn/app.ts';
-import { askFirstQuestions } from '#account/signIn/firstQuestions.ts';
+import { applyDeviceLanguage } from '#account/signIn/app.ts';
+import { requestInitialPermissions } from '#account/signIn/firstQuestions.ts';
 import { GateLayer } from '#account/signIn/GateLayer.tsx';
 import { MainChoices } from '#account/signIn/MainChoices.tsx';
 import { useProviderSignIn } from '#account/signIn/useProviderSignIn.ts';
@@ -16,7 +16,7 @@ import { runIfSplashCompleted } from '#app/splash.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import intro from '#assets/videos/spedintro.mp4';
-import { LoadingLayer } from '#common/BoardingLoading.tsx';
+import { LoadingOverlay } from '#common/BoardingLoading.tsx';
 import { Coverable } from '#common/Coverable.tsx';
 import { setBarColor } from '#common/StatusBar.tsx';
 import { canAskAppleQuickLogin } from '#common/tracking.ts';
@@ -56,7 +56,7 @@ function reportFirstStart(): void {
 
 /** The first screen for users who are not signed in. */
 export function BoardingScreen() {
-  useState(prepare);
+  useState(applyDeviceLanguage);
   // Not during rendering: a new bar colour renders the root again, and this page would start over.
   useLayoutEffect(prepareWindow, []);
   const dispatch = useAppDispatch();
@@ -64,7 +64,7 @@ export function BoardingScreen() {
   useAppSelector((state) => state.common.language);
   const { signIn, isLoading, setLoading, isGateShown, leaveGate, askATT, settleTracking } =
     useProviderSignIn({
-      init: initFamilyAccount,
+      loadAccount: initFamilyAccount,
       needsGate: IS_ANDROID && deviceinfo.edition === 'kavuni',
       onSuccess: ({ consent, extra }) => {
         if (consent) {
@@ -88,7 +88,7 @@ export function BoardingScreen() {
     reportFirstStart();
     if (IS_IOS && isMainEdition)
       runIfSplashCompleted(() =>
-        askFirstQuestions({
+        requestInitialPermissions({
           askedKey: NOTIFICATIONS_ASKED_KEY,
           onReturn: offerQuickLogin,
           askTrackingLater: () => {
@@ -157,7 +157,7 @@ export function BoardingScreen() {
           </View>
         )
       )}
-      {isLoading && <LoadingLayer color="rgba(0,0,0, 0.6)" />}
+      {isLoading && <LoadingOverlay color="rgba(0,0,0, 0.6)" />}
     </View>
   );
 }

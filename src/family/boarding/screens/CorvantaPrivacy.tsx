@@ -3,7 +3,7 @@ import { Image, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { Delegate } from '#account/delegate.ts';
 import { alertLoginFailure } from '#account/signIn/alertLoginFailure.ts';
-import { changePage, completeBoarding, forgetAccount } from '#app/actions.ts';
+import { changePage, clearAccountState, completeBoarding } from '#app/actions.ts';
 import { colors, FAMILY_MARGIN, IS_TALL, KAVUNI_COLOR } from '#app/constants/layout.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
@@ -34,7 +34,7 @@ export function CorvantaPrivacy() {
   useEffect(() => logEvent('family:page:privacy_corvanta'), []);
 
   function reject(): void {
-    dispatch(forgetAccount());
+    dispatch(clearAccountState());
     dispatch(changePage('boarding', 'corvanta-privacy'));
   }
 

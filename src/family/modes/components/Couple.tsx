@@ -24,7 +24,7 @@ export function Couple({ size, picture: { src, eyes } }: CoupleProps) {
           size={4.5 * scale}
           left={(left - 4.5) * scale}
           top={(top - 4.5) * scale}
-          open={index % 2 ? 0 : 0.25}
+          closedHeight={index % 2 ? 0 : 0.25}
           glance={-3 * scale}
         />
       ))}

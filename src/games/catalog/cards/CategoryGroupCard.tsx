@@ -36,7 +36,7 @@ export function CategoryGroupCard({ group, language, allGames, navigation }: Car
       <View style={styles.picture}>
         {thumbnail ? (
           <FirstImage
-            addresses={[thumbnail]}
+            urls={[thumbnail]}
             cache="force-cache"
             resizeMode="contain"
             style={styles.full}

@@ -49,7 +49,7 @@ export function HugeGameCard({ navigation, width, ...gameInput }: HugeGameCardPr
             LeftElement={
               <View>
                 <FirstImage
-                  addresses={[game.icon]}
+                  urls={[game.icon]}
                   cache="force-cache"
                   resizeMode="contain"
                   style={gameRow.icon}
@@ -64,7 +64,7 @@ export function HugeGameCard({ navigation, width, ...gameInput }: HugeGameCardPr
       </View>
       {image && (
         <Pressable accessibilityRole="button" accessibilityLabel={game.visibleName} onPress={open}>
-          <FirstImage addresses={[image]} cache="force-cache" style={styles.image} />
+          <FirstImage urls={[image]} cache="force-cache" style={styles.image} />
         </Pressable>
       )}
       <KavuniText variant="caption" color="textSecondary" style={styles.summary}>

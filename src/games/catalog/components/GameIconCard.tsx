@@ -38,7 +38,7 @@ export function GameIconCard({ navigation, disabled, style, ...gameInput }: Game
       {game && (
         <>
           <FirstImage
-            addresses={[game.icon]}
+            urls={[game.icon]}
             cache="force-cache"
             resizeMode="contain"
             style={styles.picture}

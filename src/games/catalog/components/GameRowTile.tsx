@@ -46,7 +46,7 @@ export function GameRowTile({ game, navigation }: GameRowTileProps) {
       subtitleNumberOfLines={1}
       LeftElement={
         <FirstImage
-          addresses={[game.icon]}
+          urls={[game.icon]}
           cache="force-cache"
           resizeMode="contain"
           style={gameRow.icon}

@@ -56,7 +56,7 @@ export function SceneCategories({
             style={[styles.square, { borderColor: divider }]}
           >
             <FirstImage
-              addresses={[game.urlRoot + category.image]}
+              urls={[game.urlRoot + category.image]}
               cache="force-cache"
               resizeMode="contain"
               style={styles.picture}

@@ -61,7 +61,7 @@ function SceneItem({ label, picture, ownPicture, isShown, size, toggle }: SceneI
       style={[styles.card, { borderColor: isShown ? primary : colors.grayscale.b2mid }]}
     >
       <FirstImage
-        addresses={ownPicture ? [ownPicture, picture] : [picture]}
+        urls={ownPicture ? [ownPicture, picture] : [picture]}
         cache="force-cache"
         resizeMode="contain"
         tintColor={ownPicture ? undefined : silhouette}
@@ -116,7 +116,7 @@ function SceneItems({ game, sid, id }: ItemsProps) {
   const [isUpdating, startSaving] = useSaving(id, sid);
   const items = useMemo(() => sceneItemsOf(game, sid), [game, sid]);
   const files = useMemo(
-    () => new Map(getFiles(game.gameId).map((file) => [file.name, file.address])),
+    () => new Map(getFiles(game.gameId).map((file) => [file.name, file.url])),
     [game],
   );
   // Two in a row, also on a tablet, but not so large that the pictures look blurred.

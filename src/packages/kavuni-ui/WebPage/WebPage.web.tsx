@@ -2,18 +2,18 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { WebPageProps } from './types.ts';
 
-export function WebPage({ address }: WebPageProps) {
+export function WebPage({ url }: WebPageProps) {
   const [loadedUrl, setLoadedUrl] = useState('');
   return (
     <View style={styles.page}>
       <iframe
-        title={address}
-        src={address}
+        title={url}
+        src={url}
         sandbox=""
-        onLoad={() => setLoadedUrl(address)}
+        onLoad={() => setLoadedUrl(url)}
         style={{ width: '100%', height: '100%', border: 0 }}
       />
-      {loadedUrl !== address && <ActivityIndicator style={StyleSheet.absoluteFill} />}
+      {loadedUrl !== url && <ActivityIndicator style={StyleSheet.absoluteFill} />}
     </View>
   );
 }

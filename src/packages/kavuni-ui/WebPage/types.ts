@@ -1,3 +1,3 @@
 export interface WebPageProps {
-  address: string;
+  url: string;
 }

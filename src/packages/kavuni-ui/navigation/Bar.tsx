@@ -12,7 +12,7 @@ import {
 import { Divider } from '../Divider.tsx';
 import { KavuniText } from '../KavuniText.tsx';
 import { useTheme } from '../theme.tsx';
-import { estimateLines, wordSize } from '../wordSize.ts';
+import { estimateLines, fitWords } from '../wordSize.ts';
 import { SIDE_INSET } from './measures.ts';
 
 type AnimatedViewStyle = Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
@@ -64,7 +64,7 @@ export function Bar({
   const { width } = useWindowDimensions();
   const availableWidth = width - 2 * SIDE_INSET;
   const widerSide = Math.max(leftWidth, rightWidth, BACK_WIDTH);
-  const centredSize = wordSize(title, availableWidth - 2 * widerSide, TITLE_SIZE);
+  const centredSize = fitWords(title, availableWidth - 2 * widerSide, TITLE_SIZE);
   // To be in the middle of the page, the title leaves the width of the wider side free on both
   // sides. If it then needs too many lines, it uses all the space between the two sides instead.
   const isCentred =
@@ -87,7 +87,7 @@ export function Bar({
             numberOfLines={TITLE_LINES}
             style={[
               styles.title,
-              { fontSize: wordSize(title, availableWidth - leftSpace - rightSpace, TITLE_SIZE) },
+              { fontSize: fitWords(title, availableWidth - leftSpace - rightSpace, TITLE_SIZE) },
               titleStyle,
             ]}
           >

@@ -1,5 +1,5 @@
 import type { GestureResponderEvent, NativeTouchEvent, PressableProps, View } from 'react-native';
-import { hearFingers, viewsAt } from '#sdk/native/fingers/index.ts';
+import { findViewsAt, listenToTouches } from '#sdk/native/fingers/index.ts';
 
 /** While several fingers are down, one that stays longer than this belongs to a resting hand. */
 const RESTING_MS = 1000;
@@ -58,15 +58,15 @@ const toPressEvent = (touch: NativeTouchEvent) =>
   ({ nativeEvent: { ...touch, changedTouches: [touch], touches: [] } }) as never;
 
 /**
- * Whether `viewsAt` works, which uses internals of React Native that may change with its version.
+ * Whether `findViewsAt` works, which uses internals of React Native that may change with its version.
  * If not, all presses are left to React Native.
  */
-const canFindViews = () => rootView !== undefined && viewsAt(rootView, 0, 0).includes(rootView);
+const canFindViews = () => rootView !== undefined && findViewsAt(rootView, 0, 0).includes(rootView);
 
 function buttonAt({ pageX, pageY }: NativeTouchEvent) {
   const find = ([x, y]: number[]) => {
     const view =
-      rootView && viewsAt(rootView, pageX + x, pageY + y).find((view) => buttons.has(view));
+      rootView && findViewsAt(rootView, pageX + x, pageY + y).find((view) => buttons.has(view));
     return view && { view, button: buttons.get(view) };
   };
   const found =
@@ -114,7 +114,7 @@ export function releaseFingers(): void {
  */
 export function handleMultiTouch(root: View): () => void {
   rootView = root;
-  return hearFingers({
+  return listenToTouches({
     topTouchStart({ changedTouches, touches }) {
       const isDown = ({ start }: Finger) =>
         touches.some(({ identifier }) => identifier === start.identifier);

@@ -21,11 +21,11 @@ interface GuardProps {
   /** Usually the title. When it changes, presses meant for the old button are ignored. */
   purpose?: string;
   /** How long after the button has appeared, in ms, a press may be meant for the previous one. */
-  pause?: number;
+  noticeMs?: number;
 }
 
 /** Returns a function that wraps event handlers, to ignore presses meant for previous content. */
-function useSecondPressGuard({ purpose, pause }: GuardProps = {}) {
+function useSecondPressGuard({ purpose, noticeMs }: GuardProps = {}) {
   const shownAt = useRef(Number.POSITIVE_INFINITY);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new purpose makes it a new button
   useLayoutEffect(() => {
@@ -36,7 +36,7 @@ function useSecondPressGuard({ purpose, pause }: GuardProps = {}) {
   return <Value,>(handler: ((value: Value) => void) | null | undefined) =>
     handler &&
     ((value: Value) => {
-      if (secondPressGuard.acceptPress(shownAt.current, pause)) handler(value);
+      if (secondPressGuard.acceptPress(shownAt.current, noticeMs)) handler(value);
     });
 }
 
@@ -71,8 +71,8 @@ function useMultiTouch<P extends ButtonProps>(props: P) {
 }
 
 const withGuard = <P extends ButtonProps>(Button: ComponentType<P>) =>
-  function GuardedButton({ purpose, pause, ...props }: P & GuardProps) {
-    const guard = useSecondPressGuard({ purpose, pause });
+  function GuardedButton({ purpose, noticeMs, ...props }: P & GuardProps) {
+    const guard = useSecondPressGuard({ purpose, noticeMs });
     const { onPress, onLongPress } = props;
     const guarded = { ...props, onPress: guard(onPress), onLongPress: guard(onLongPress) };
     return <Button {...(useMultiTouch(guarded) as unknown as P)} />;

@@ -9,7 +9,7 @@ const REPEATED_TAP_MS = 350;
 /** Longest expected delay of a touch event on a busy phone. */
 const MAX_EVENT_DELAY_MS = 10_000;
 /** Touches closer together than this, in points, were meant for the same button. */
-export const FINGERTIP = 24;
+export const SAME_SPOT_DISTANCE = 24;
 
 type Press = Pick<GestureResponderEvent, 'nativeEvent'>;
 
@@ -87,7 +87,7 @@ export function createSecondPressGuard(now = () => performance.now()) {
     }, now);
   }
   const isNear = (touch: Touch, { x, y }: { x: number; y: number }, shift = 0) =>
-    Math.hypot(x - touch.x, y - touch.y - shift) < FINGERTIP;
+    Math.hypot(x - touch.x, y - touch.y - shift) < SAME_SPOT_DISTANCE;
   return {
     /** Called for every touch on the screen, not only for those on buttons. */
     touchStarted(press: Press): void {

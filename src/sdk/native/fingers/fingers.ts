@@ -20,7 +20,7 @@ interface TouchHandlers {
  * Reports every touch before any view receives it. On Android, the view under the first finger receives the
  * touches of all fingers, and after it has unmounted, no view does. Returns an unsubscribe function.
  */
-export function hearFingers(handlers: TouchHandlers): () => void {
+export function listenToTouches(handlers: TouchHandlers): () => void {
   const listeners = Object.entries(handlers).map(([name, handle]) =>
     RawEventEmitter?.addListener(name, ({ nativeEvent }: { nativeEvent: Touches }) => {
       handle(nativeEvent);
@@ -53,7 +53,7 @@ declare const nativeFabricUIManager: {
  * Returns the topmost view at a position and the views that contain it, as far as they have a ref. Returns none
  * if this version of React Native stores its views in another way.
  */
-export function viewsAt(rootView: View, x: number, y: number): View[] {
+export function findViewsAt(rootView: View, x: number, y: number): View[] {
   const views: View[] = [];
   try {
     const { stateNode } = (rootView as unknown as { __internalInstanceHandle: Fiber })

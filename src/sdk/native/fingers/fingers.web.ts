@@ -1,3 +1,3 @@
 /** The pretend phone in the browser has a single touch, the mouse. */
-export const hearFingers = () => () => {};
-export const viewsAt = () => [];
+export const listenToTouches = () => () => {};
+export const findViewsAt = () => [];

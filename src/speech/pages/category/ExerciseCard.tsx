@@ -54,7 +54,7 @@ export function ExerciseCard({ exercise, onClick }: ExerciseCardProps) {
   return (
     <ExerciseTouch
       exercise={exercise}
-      open={openAtSpeed}
+      onOpen={openAtSpeed}
       visiblePath={visiblePath}
       pressedOpacity={0.5}
       onLayout={({ nativeEvent }) => {

@@ -12,7 +12,7 @@ import { TopBar } from '../../components/TopBar.tsx';
 import { useOrientation } from '../../orientation.ts';
 import { openExercise } from '../../practice.ts';
 import { playSwipe } from '../../swipeSounds.ts';
-import { useIsGone, useKept } from '../../useKept.ts';
+import { useIsGone, useLastDefined } from '../../useKept.ts';
 import { ExerciseCard } from './ExerciseCard.tsx';
 import { tintOf } from './tintOf.ts';
 
@@ -46,7 +46,7 @@ const openCard: Parameters<typeof ExerciseCard>[0]['onClick'] = (exercise, speed
 export function SpeechCategoryScreen({ navigation, params }: ScreenProps<{ categoryId: string }>) {
   const { categoryId } = params;
   const categories = useAppSelector((state) => state.speech.categories);
-  const category = useKept(
+  const category = useLastDefined(
     categoryId,
     categories.find(({ id }) => id === categoryId),
   );
@@ -55,7 +55,7 @@ export function SpeechCategoryScreen({ navigation, params }: ScreenProps<{ categ
     const matches = allExercises.filter((exercise) => exercise.categoryId === categoryId);
     return matches.length ? byIndex(matches) : undefined;
   }, [allExercises, categoryId]);
-  const exercises = useKept(categoryId, loadedExercises) ?? [];
+  const exercises = useLastDefined(categoryId, loadedExercises) ?? [];
   const isGone = useIsGone(category);
   const isPortrait = useOrientation() === 'portrait';
   const { paddingVertical, box, rows } = useLandscapeLayout();

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
-import { useIsOpen } from '#common/useIsOpen.ts';
+import { useIsMounted } from '#common/useIsOpen.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { permissions } from '#sdk/native/permissions.ts';
@@ -34,7 +34,7 @@ export interface ExerciseRunProps {
   userId: string;
   videoRate: number;
   /** Whether the child has completed the exercise before. If so, it starts with the large camera. */
-  isDone: boolean;
+  wasCompleted: boolean;
   isTutorialShown: boolean;
   setTutorialShown: (shown: boolean) => void;
   onCompleted: (exercise: PreparedExercise, stageId?: string) => void;
@@ -69,7 +69,7 @@ export function ExerciseRun({
   dbPath,
   userId,
   videoRate,
-  isDone,
+  wasCompleted,
   isTutorialShown,
   setTutorialShown,
   onCompleted,
@@ -89,7 +89,7 @@ export function ExerciseRun({
   const times = useRef<{ startedAt?: number; swappedAt?: number }>({});
 
   const categoryID = exercise?.category?.id ?? '';
-  const isMounted = useIsOpen();
+  const isMounted = useIsMounted();
   const [onProcessData] = useState<SoundListener>(
     () => (power: number, noise: number, prediction?: number) =>
       setSound(({ revision }) => ({ revision: revision + 1, power, noise, prediction })),
@@ -99,20 +99,20 @@ export function ExerciseRun({
     // Decided only here: `isTutorialShown` becomes true while the tutorial's last page is still open.
     setPhase(isTutorialShown ? 'countdown' : 'tutorial');
     if (!exercise || !isTutorialShown) return;
-    if (isDone) setCameraSize('large');
+    if (wasCompleted) setCameraSize('large');
     startWithMeasure({ exerciseId: exercise.id, category: exercise.category }, onProcessData);
     let remaining = COUNTDOWN_STEPS;
     timers.every(COUNTDOWN_STEP_MS, () => {
       remaining -= 1;
       setCountdown(remaining);
-      if (remaining === 0) setPhase(isDone ? 'repetition' : 'practice');
+      if (remaining === 0) setPhase(wasCompleted ? 'repetition' : 'practice');
       return remaining === 0;
     });
     times.current = { startedAt: Date.now(), swappedAt: Date.now() };
     logEvent('exercise:start', {
       id: exercise.id,
       categoryID,
-      isCompleted: isDone,
+      isCompleted: wasCompleted,
       stageId: stageId ?? '',
       kidId: userId,
     });

@@ -15,7 +15,7 @@ import { permissions } from '#sdk/native/permissions.ts';
 import { getItem } from '#sdk/storage/index.ts';
 import { shell } from '../../../../shell/modules/bridge.ts';
 import { setHomePressed } from '../../../../shell/page/appState.ts';
-import { speak } from '../../../../shell/practice/microphone.ts';
+import { setSimulatedSound } from '../../../../shell/practice/microphone.ts';
 import { installTestHost } from '../../../../shell/testing/host.ts';
 import { getPreparedExercises } from '../../prepared.ts';
 import { ExerciseScreen } from './index.tsx';
@@ -31,10 +31,11 @@ const exercises = ['ma', 'pa'].map((id, index) =>
 );
 
 const isMicrophoneOn = () =>
-  shell().asked.findLast(({ what }) => what.startsWith('microphone'))?.what === 'microphone on';
+  shell().deviceCalls.findLast(({ what }) => what.startsWith('microphone'))?.what ===
+  'microphone on';
 const getEvents = (name: string) =>
   shell()
-    .asked.map(({ detail }) => detail)
+    .deviceCalls.map(({ detail }) => detail)
     .filter((detail) => Array.isArray(detail) && detail[0] === name)
     .map((detail) => (detail as [string, Record<string, unknown>])[1]);
 
@@ -96,7 +97,7 @@ async function waitUntil(isMet: () => unknown): Promise<void> {
 }
 
 beforeEach(async () => {
-  shell().asked.length = 0;
+  shell().deviceCalls.length = 0;
   store.dispatch({ type: '__RESET__' });
   await permissions.request('camera');
   await permissions.request('microphone');
@@ -104,7 +105,7 @@ beforeEach(async () => {
 });
 afterEach(() => {
   vi.restoreAllMocks();
-  speak();
+  setSimulatedSound();
   vi.useRealTimers();
 });
 
@@ -121,7 +122,7 @@ test.each([
     expect(screen.getByText('3')).toBeTruthy();
     await wait(3);
     expect(getEvents('exercise:completed')).toEqual([]);
-    speak(LOUD_FRAME);
+    setSimulatedSound(LOUD_FRAME);
     await waitUntil(() => getEvents('exercise:badge:earned').length);
     expect(getEvents('exercise:completed')).toMatchObject([{ id, kidId: 'ada', stageId: '' }]);
     expect(screen.queryByTestId('nextExercise')).toBeNull();
@@ -145,7 +146,7 @@ test('completes a repeated exercise again if the child has switched to the large
   render(createPage());
   await wait(4);
   fireEvent.click(getButton('Swap the pictures'));
-  speak(LOUD_FRAME);
+  setSimulatedSound(LOUD_FRAME);
   await waitUntil(() => getEvents('exercise:completed').length);
 });
 
@@ -176,16 +177,16 @@ test.each([
     loadExercises();
     const { unmount } = render(createPage());
     await wait(quietSeconds);
-    speak(LOUD_FRAME);
+    setSimulatedSound(LOUD_FRAME);
     await wait(speakingSeconds);
     expect(isMicrophoneOn()).toBe(true);
-    const callCount = shell().asked.length;
+    const callCount = shell().deviceCalls.length;
     unmount();
     expect(isMicrophoneOn()).toBe(false);
     await wait(1);
     // The page may turn off the microphone and start the music again, but nothing else.
     const laterCalls = shell()
-      .asked.slice(callCount)
+      .deviceCalls.slice(callCount)
       .map(({ what }) => what);
     expect(laterCalls.filter((what) => !/^(background|microphone off)/.test(what))).toEqual([]);
     await wait(15);
@@ -243,7 +244,7 @@ test('shows the tutorial even if the exercises load late, and stores it as compl
   act(() => loadExercises());
   await wait(1);
   expect(screen.getByText('Repeat after the video')).toBeTruthy();
-  speak(LOUD_FRAME);
+  setSimulatedSound(LOUD_FRAME);
   await waitUntil(() => getEvents('exercise:badge:earned').length);
   expect(getItem('isTutorialShown')).toBeNull();
   await waitUntil(() => getItem('isTutorialShown'));
@@ -258,7 +259,7 @@ test('repeats the exercise after the tutorial if its category has no other', asy
   loadExercises(exercises.slice(0, 1));
   render(createPage());
   await wait(4);
-  speak(LOUD_FRAME);
+  setSimulatedSound(LOUD_FRAME);
   await waitUntil(() => store.getState().config.isTutorialShown === 'completed');
   await wait(1);
   fireEvent.click(screen.getByTestId('nextExercise'));
@@ -292,7 +293,7 @@ test('lets the child finish an exercise that is retired meanwhile, and opens the
   render(createPage());
   await wait(3);
   act(() => loadExercises(exercises.slice(1)));
-  speak(LOUD_FRAME);
+  setSimulatedSound(LOUD_FRAME);
   await waitUntil(() => screen.queryByTestId('nextExercise'));
   fireEvent.click(screen.getByTestId('nextExercise'));
   expect(getEvents('exercise:next')).toMatchObject([{ id: 'ma', nextId: 'pa' }]);

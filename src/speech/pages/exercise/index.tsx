@@ -5,7 +5,7 @@ import { TUTORIAL_SHOWN_KEY } from '#app/constants/storageKeys.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import type { AppThunk } from '#app/store/index.ts';
-import { markWithChild } from '#common/withChild.ts';
+import { markExerciseOpen } from '#common/withChild.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { setItem } from '#sdk/storage/index.ts';
@@ -15,7 +15,7 @@ import { getNextExercise } from '../../practice.ts';
 import { loadProgress } from '../../progress.ts';
 import type { PreparedExercise } from '../../slice.ts';
 import { resumeSong, silenceSong } from '../../song.ts';
-import { useIsGone, useKept } from '../../useKept.ts';
+import { useIsGone, useLastDefined } from '../../useKept.ts';
 import { ExerciseRun } from './ExerciseRun.tsx';
 
 /** Leaves time for the service to count the practice, and for the phone to write the photo file. */
@@ -79,7 +79,7 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
   const isInView = useIsInView({ navigation });
   /** Changes the `key` when the next exercise is the same, as in a category with only one. */
   const [repeatCount, setRepeatCount] = useState(0);
-  const exercise = useKept(
+  const exercise = useLastDefined(
     exerciseId,
     exercises.find(({ id }) => id === exerciseId),
   );
@@ -98,7 +98,7 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
 
   // While another page covers this one, a parent may be using the device.
   const isPlaying = isInView && !isMissing;
-  useEffect(() => (isPlaying ? markWithChild() : undefined), [isPlaying]);
+  useEffect(() => (isPlaying ? markExerciseOpen() : undefined), [isPlaying]);
 
   useEffect(() => {
     if (isGone) navigation.goBack();
@@ -142,7 +142,7 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
       dbPath={stickerDbPath}
       userId={user.userId ?? ''}
       videoRate={speed === 'slow' ? 0.6 : 1}
-      isDone={isExerciseCompleted(exercise, stageId, user)}
+      wasCompleted={isExerciseCompleted(exercise, stageId, user)}
       isTutorialShown={isTutorialShown}
       setTutorialShown={(shown) => dispatch(finishTutorial(shown))}
       onCompleted={(completed, completedStageId) => {

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { pretend } from '../../../../shell/testing/device.ts';
+import { mockDevice } from '../../../../shell/testing/device.ts';
 
 type Bridge = typeof import('./soundBridge.ts');
 
 async function loadBridge() {
   vi.resetModules();
-  const calls = pretend();
+  const calls = mockDevice();
   vi.useFakeTimers();
   const bridge: Bridge = await import('./soundBridge.ts');
   const { emit } = await import('../../../../shell/modules/events.ts');

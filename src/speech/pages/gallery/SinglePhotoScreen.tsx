@@ -11,7 +11,7 @@ import {
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { goBack } from '#app/navigation/service.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
-import { moveWhenDrawn } from '#common/moveWhenDrawn.ts';
+import { scrollToNewContent } from '#common/moveWhenDrawn.ts';
 import { t } from '#i18n/lookup.ts';
 import { ActionModal, colors, Icon, IconButton } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
@@ -64,7 +64,7 @@ export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the number of photos moves the current one
   useLayoutEffect(() => {
     const x = latestPage.current * width;
-    return moveWhenDrawn(() => pager.current?.scrollTo({ x, animated: false }));
+    return scrollToNewContent(() => pager.current?.scrollTo({ x, animated: false }));
   }, [width, photos.length]);
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {

@@ -9,7 +9,7 @@ import {
 } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useAppSelector } from '#app/store/hooks.ts';
-import { lpCurrentStage, type StageFrame, trackOf, visibleArea } from '../../learningPath.ts';
+import { lpCurrentStage, pathKeyOf, type StageFrame, visibleArea } from '../../learningPath.ts';
 import { SpeechLearningPath } from '../path/index.tsx';
 
 export interface PathHandle {
@@ -52,7 +52,7 @@ export function MovingPath({ ref, onCurrentStage, horizontal }: MovingPathProps)
     [viewSize],
   );
 
-  const track = useAppSelector(trackOf);
+  const track = useAppSelector(pathKeyOf);
   const lastReport = useRef<{ track: string; start: number }>(undefined);
   const latest = useRef({ track, onCurrentStage });
   latest.current = { track, onCurrentStage };

@@ -18,7 +18,7 @@ import { runIfSplashCompleted } from '#app/splash.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { ListHeader } from '#common/ListHeader.tsx';
-import { moveWhenDrawn } from '#common/moveWhenDrawn.ts';
+import { scrollToNewContent } from '#common/moveWhenDrawn.ts';
 import { disable, isEnabled } from '#common/oneTimeFlags.ts';
 import { AppReviewPrompt } from '#common/review/AppReviewPrompt.tsx';
 import { StatusBar } from '#common/StatusBar.tsx';
@@ -35,7 +35,7 @@ import {
   SPEECH_ANNOTATION_POPUP_SHOW,
   SPEECH_ANNOTATION_SKIPPED_LEVELS,
 } from '../../learningPath.ts';
-import { lockOrientation, useHasWidePages } from '../../lockOrientation.ts';
+import { lockOrientation, useHasLandscapePages } from '../../lockOrientation.ts';
 import { playSwipe } from '../../swipeSounds.ts';
 import { LPSkipPopup } from '../path/LPSkipPopup.tsx';
 import { Catalog } from './Catalog.tsx';
@@ -127,7 +127,7 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
   const { width } = useWindowDimensions();
   const getStep = useScrollSteps();
   const scrollTo = (y: number, animated: boolean) => listRef.current?.scrollTo({ y, animated });
-  const jumpTo = (y: number) => moveWhenDrawn(() => scrollTo(y, false));
+  const jumpTo = (y: number) => scrollToNewContent(() => scrollTo(y, false));
 
   const path = useRef<PathHandle>(null);
 
@@ -329,7 +329,7 @@ export function Home({ navigation, params }: ScreenProps<{ tab?: string }>) {
   usePageChange(tab);
   const hints = useHints();
   const welcome = useWelcome();
-  const Layout = useHasWidePages() ? Landscape : Portrait;
+  const Layout = useHasLandscapePages() ? Landscape : Portrait;
 
   const selectTab = (next: Tab) => {
     SpeechSoundController.playSwitch();

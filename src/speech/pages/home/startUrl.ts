@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
-import { atLaunch } from '#app/launch.ts';
+import { onEachLaunch } from '#app/launch.ts';
 import { openUrl } from '#app/navigation/service.ts';
-import { inTime } from '#sdk/inTime.ts';
+import { withTimeout } from '#sdk/inTime.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { URI_HOMEPREFIX, URI_PREFIX } from '../../links.ts';
 import type { Tab } from './SpeechHeader.tsx';
@@ -31,7 +31,7 @@ function openLink(url: string | null, selectTab: (tab: Tab) => void): void {
 let isHandled: boolean;
 let settled: Promise<void>;
 let resolveSettled: () => void;
-atLaunch(() => {
+onEachLaunch(() => {
   isHandled = false;
   settled = new Promise((resolve) => {
     resolveSettled = resolve;
@@ -41,7 +41,7 @@ atLaunch(() => {
 const RENDER_MS = 1000;
 
 /** Resolves when the link that started the app has opened its page or failed, or if there was no link. */
-export const hasSettled = (): Promise<void> => settled;
+export const waitForStartUrl = (): Promise<void> => settled;
 
 /** Opens the link that started the app. Later calls do nothing until the app is started again. */
 export function handleStartUrl(selectTab: (tab: Tab) => void): void {
@@ -53,5 +53,7 @@ export function handleStartUrl(selectTab: (tab: Tab) => void): void {
       selectTab,
     );
   const finish = () => setTimeout(resolveSettled, RENDER_MS);
-  requestAnimationFrame(() => setTimeout(() => inTime(openStartUrl()).then(finish, finish), 1));
+  requestAnimationFrame(() =>
+    setTimeout(() => withTimeout(openStartUrl()).then(finish, finish), 1),
+  );
 }

@@ -4,7 +4,7 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import type { StageItem } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { SummaryCard } from '../../components/SummaryCard.tsx';
-import { lpCurrentStage, trackOf } from '../../learningPath.ts';
+import { lpCurrentStage, pathKeyOf } from '../../learningPath.ts';
 import { PracticeButton } from './PracticeButton.tsx';
 import { calculateVariables, StageHeader } from './StageHeader.tsx';
 
@@ -55,7 +55,7 @@ function SnapshotCard({ onPress, testID }: LearningPathSummaryCardProps) {
 
 /** Shows the child's current stage. Progress made while the card is mounted doesn't change it. */
 export function LearningPathSummaryCard(props: LearningPathSummaryCardProps) {
-  const track = useAppSelector(trackOf);
+  const track = useAppSelector(pathKeyOf);
   const isLoaded = useAppSelector((state) => state.speech.exercises.length > 0);
   return isLoaded && <SnapshotCard key={track} {...props} />;
 }

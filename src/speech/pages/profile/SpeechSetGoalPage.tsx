@@ -48,7 +48,7 @@ export function SpeechSetGoalPage({ navigation, params }: ScreenProps<SetGoalPar
     logEvent('speech:updateChild', { update: 'dailygoal', to: seconds, where: ref });
     try {
       const { userId: savedUserId } = await updateGoal(seconds);
-      dailyGoal.forget(savedUserId);
+      dailyGoal.discard(savedUserId);
       setStatus('success');
       navigation.navigate('Main');
     } catch (error) {

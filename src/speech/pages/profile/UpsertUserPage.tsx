@@ -29,7 +29,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { getSpeechImages, switchSpeechUser } from '../../actions.ts';
 import { ChildPicture } from '../../components/ChildPicture.tsx';
 import { type Status, StatusModal } from '../../components/StatusModal.tsx';
-import { useHasWidePages } from '../../lockOrientation.ts';
+import { useHasLandscapePages } from '../../lockOrientation.ts';
 import { updateUser } from '../../users.ts';
 import { createChildAdder, renameChild } from './addChild.ts';
 
@@ -55,7 +55,7 @@ type Request = 'save' | 'remove';
 /** Adds a child. With a `userID`, renames or removes that child instead. */
 export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: string }>) {
   const { userID } = params;
-  const isLandscape = useHasWidePages();
+  const isLandscape = useHasLandscapePages();
   const userList = useAppSelector((state) => state.speech.userList);
   const savedName = userList.find(({ userId }) => userId === userID)?.annotations.name ?? '';
   const [name, setName] = useState(savedName);

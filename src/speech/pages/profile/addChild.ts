@@ -1,7 +1,7 @@
 import { store } from '#app/store/index.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { createOnce } from '#sdk/createOnce.ts';
-import { DEFAULT_TARGET, nextAvatarIndex } from '../../userInfo.ts';
+import { DEFAULT_GOAL_SECONDS, nextAvatarIndex } from '../../userInfo.ts';
 import { addKidUser, getUsers, updateUser } from '../../users.ts';
 
 const DEFAULT_TRACK = 'Default_2';
@@ -14,18 +14,18 @@ export const renameChild = (userId: string, name: string): Promise<SpeechUser> =
 /** Returns a function that adds one child. Calling it again after a lost response adds no second one. */
 export const createChildAdder = (): ((name: string) => Promise<SpeechUser>) =>
   createOnce<string, SpeechUser>({
-    known: () => store.getState().speech.userList,
-    list: () => getUsers(parentId() ?? ''),
+    getKnownItems: () => store.getState().speech.userList,
+    fetchItems: () => getUsers(parentId() ?? ''),
     idOf: ({ userId }) => userId,
-    isMadeOf: ({ annotations }, name) => (annotations.name ?? '') === name,
-    change: ({ userId }, name) => renameChild(userId, name),
+    matchesRequest: ({ annotations }, name) => (annotations.name ?? '') === name,
+    update: ({ userId }, name) => renameChild(userId, name),
     create(name) {
       const { config, speech } = store.getState();
       return addKidUser({
         parentId: parentId(),
         stageTrack: config.data['lp-track'] || DEFAULT_TRACK,
         annotations: { name, profileImageIndex: String(nextAvatarIndex(speech.userList)) },
-        streakTarget: DEFAULT_TARGET,
+        streakTarget: DEFAULT_GOAL_SECONDS,
       });
     },
   });
