@@ -1,5 +1,5 @@
 import { BatchResponse } from '#messages/generated/kavuni/batcher/v1/batcher.ts';
-import { loadReferenceSchema } from '#messages/referee.ts';
+import { loadReferenceSchema } from '#messages/referenceSchema.ts';
 import { type Bench, compare } from './bench.ts';
 import { sampleGames } from './sample.ts';
 

@@ -17,7 +17,7 @@ async function start() {
   const { Session } = await import('#sdk/session/index.ts');
   const { ListenerService } = await import('#sdk/rpc/clients.ts');
   return {
-    ...(await import('#common/waiting.ts')),
+    ...(await import('#common/unsentData.ts')),
     ...(await import('./outbox.ts')),
     send: vi.spyOn(ListenerService.prototype, 'appEvent').mockReset(),
     signIn: (sub: string) =>

@@ -1,4 +1,4 @@
-import { registerSender } from '#common/waiting.ts';
+import { registerSender } from '#common/unsentData.ts';
 import { toUtf8 } from '#messages/text.ts';
 import { app } from '#sdk/app.ts';
 import { ListenerService } from '#sdk/rpc/clients.ts';

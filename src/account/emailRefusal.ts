@@ -1,8 +1,8 @@
 import { store } from '#app/store/index.ts';
-import { registerSender } from '#common/waiting.ts';
+import { registerSender } from '#common/unsentData.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { createJsonStore } from '#sdk/storage/keptByChild.ts';
+import { createJsonStore } from '#sdk/storage/jsonStore.ts';
 
 const RETRY_DELAY_MS = 3000;
 

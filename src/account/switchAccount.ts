@@ -1,8 +1,8 @@
 import { clearAccountState, completeBoarding, setSession } from '#app/actions.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
+import { alertParent } from '#common/alertParent.ts';
 import { failureText } from '#common/failure.ts';
-import { alertParent } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';

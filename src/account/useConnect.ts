@@ -1,15 +1,15 @@
 import { useState } from 'react';
+import { alertParent } from '#common/alertParent.ts';
 import { failureText } from '#common/failure.ts';
-import { alertParent } from '#common/tellGrownUp.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { markSignInMethodAdded } from './address.ts';
 import { Delegate } from './delegate.ts';
 import type { Provider } from './providers.ts';
 import { refreshAccount } from './refreshAccount.ts';
 import { isEmailTaken } from './signIn/failures.ts';
+import { markSignInMethodAdded } from './signInMethod.ts';
 import { confirmAccountSwitch, switchAccount } from './switchAccount.ts';
 
 const logger = createLogger('settings.account');

@@ -1,6 +1,6 @@
 import { Category } from '#messages/generated/com/kavuni/wiki/wiki.ts';
 import { setItem } from '#sdk/storage/index.ts';
-import { getJsonItem } from '#sdk/storage/readable.ts';
+import { getJsonItem } from '#sdk/storage/tryRead.ts';
 
 const CATEGORIES_KEY = 'WIKI_CATEGORIES';
 

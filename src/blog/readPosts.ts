@@ -1,5 +1,5 @@
 import { setItem } from '#sdk/storage/index.ts';
-import { getJsonItem } from '#sdk/storage/readable.ts';
+import { getJsonItem } from '#sdk/storage/tryRead.ts';
 
 export const READ_POSTS_KEY = 'WIKI_READ';
 

@@ -1,8 +1,8 @@
 import type { Content } from '#messages/generated/com/kavuni/wiki/wiki.ts';
-import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { OPERATING_SYSTEM } from '#sdk/native/platform.ts';
 import { WikiService } from '#sdk/rpc/clients.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/timeout.ts';
 import { cacheWiki } from './cachedPosts.ts';
 import { storeWikiCategories } from './categories.ts';
 

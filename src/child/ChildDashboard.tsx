@@ -18,7 +18,7 @@ import { useFetchWhileMissing } from '#common/useWhileMissing.ts';
 import { fetchGamesAndCategories } from '#games/actions.ts';
 import { maxLevel } from '#games/path/levels.ts';
 import { levelStarCount } from '#games/stars.ts';
-import { ScaleToFit } from '#packages/kavuni-ui/Fitting.tsx';
+import { ScaleToFit } from '#packages/kavuni-ui/ScaleToFit.tsx';
 import { orientation } from '#sdk/native/orientation.ts';
 import { Background } from './background/Background.tsx';
 import { CurriculumNotice } from './CurriculumNotice.tsx';

@@ -7,7 +7,7 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { alertFailure } from '#common/alertFailure.ts';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
 import { NameField } from '#common/NameField.tsx';
-import { useIsMounted } from '#common/useIsOpen.ts';
+import { useIsMounted } from '#common/useIsMounted.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import { type Child, Gender } from '#messages/generated/apipb/child.ts';

@@ -3,7 +3,7 @@ import { type LayoutRectangle, ScrollView, StyleSheet, View } from 'react-native
 import { Edition } from '#app/constants/identity.ts';
 import { colors } from '#app/constants/layout.ts';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
-import { scrollToNewContent } from '#common/moveWhenDrawn.ts';
+import { scrollToNewContent } from '#common/scrollToNewContent.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { Icon, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';

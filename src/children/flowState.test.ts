@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { changePage, setSession, updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
-import { hasUnsent, sendUnsent } from '#common/waiting.ts';
+import { hasUnsent, sendUnsent } from '#common/unsentData.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import type { UpdateChildReq } from '#messages/generated/kavuni/v2/api.ts';
 import { ApiService } from '#sdk/rpc/clients.ts';

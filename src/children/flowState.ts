@@ -1,7 +1,7 @@
 import { findChild } from '#app/common/findChild.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
-import { registerSender } from '#common/waiting.ts';
+import { registerSender } from '#common/unsentData.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';

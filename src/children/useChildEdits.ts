@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
-import { useIsMounted } from '#common/useIsOpen.ts';
+import { useIsMounted } from '#common/useIsMounted.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Image, type ImageProps, type ImageURISource, View, type ViewStyle } from 'react-native';
-import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/timeout.ts';
 import { retryImage } from './missingPictures.ts';
 
 /** After this time without data, a loading image counts as failed and is replaced. */

@@ -1,4 +1,4 @@
-import { alertParent } from '#common/tellGrownUp.ts';
+import { alertParent } from '#common/alertParent.ts';
 import { t } from '#i18n/lookup.ts';
 import { ACCOUNT_LEFT } from '#sdk/app.ts';
 import { failureText, isOffline } from './failure.ts';

@@ -1,7 +1,7 @@
 import { t } from '#i18n/lookup.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
-import { alertParentWithin } from './tellGrownUp.ts';
+import { alertParentWithin } from './alertParent.ts';
 
 const SHOW_DELAY_MS = 3000;
 /** Duration of the maintenance that the alert announces. */

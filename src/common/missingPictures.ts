@@ -1,5 +1,5 @@
 import { Image } from 'react-native';
-import { CONTENT_TIMEOUT_MS, withTimeout } from '#sdk/inTime.ts';
+import { CONTENT_TIMEOUT_MS, withTimeout } from '#sdk/timeout.ts';
 
 const ROUND_MS = 10_000;
 /**

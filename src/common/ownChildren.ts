@@ -20,7 +20,7 @@ import {
   restorePictures,
   setPictureAside,
 } from '#sdk/storage/pictures.ts';
-import { getJsonItem } from '#sdk/storage/readable.ts';
+import { getJsonItem } from '#sdk/storage/tryRead.ts';
 import { hasStatus } from './failure.ts';
 
 const logger = createLogger('bootstrap.pictures');

@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
 import { navigationPush } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
-import { alertParent } from '#common/tellGrownUp.ts';
+import { alertParent } from '#common/alertParent.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Profile, ProfileAction } from '#messages/generated/apipb/profile.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';

@@ -51,7 +51,7 @@ async function start() {
   const saveRequests = vi.spyOn(ApiService.prototype, 'updateGameEntry');
   return {
     ...(await import('./changeSettings.ts')),
-    ...(await import('#common/waiting.ts')),
+    ...(await import('#common/unsentData.ts')),
     ann: ann.id,
     ben: ben.id,
     alerts,

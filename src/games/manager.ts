@@ -2,11 +2,11 @@ import type { AppStore } from '#app/store/index.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { type GameAndVersion, RequestReleaseState } from '#messages/generated/apipb/registry.ts';
 import { exists, mkdir } from '#sdk/files.ts';
-import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { capabilities } from '#sdk/native/device.ts';
 import { host } from '#sdk/native/host.ts';
 import { RegistryService } from '#sdk/rpc/clients.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/timeout.ts';
 import { downloadGames, gamesDir, tempZipDir } from './packages.ts';
 
 const logger = createLogger('child.manager');

@@ -1,6 +1,6 @@
 import { updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
-import { registerSender, sendEach, sendOnce } from '#common/waiting.ts';
+import { registerSender, sendEach, sendOnce } from '#common/unsentData.ts';
 import { Badge, type Child } from '#messages/generated/apipb/child.ts';
 import { toUtf8 } from '#messages/text.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
@@ -8,7 +8,7 @@ import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { cachedChild } from '#sdk/storage/index.ts';
-import { createJsonStore } from '#sdk/storage/keptByChild.ts';
+import { createJsonStore } from '#sdk/storage/jsonStore.ts';
 import { entryOf } from './savedData.ts';
 import { calculateProgress, checkLevelUp, totalStarsOf } from './stars.ts';
 

@@ -1,6 +1,6 @@
 import { alertFailure } from '#common/alertFailure.ts';
+import { alertParent } from '#common/alertParent.ts';
 import { errorMessage } from '#common/failure.ts';
-import { alertParent } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
 
 /** Shows an alert that a change of a child's game could not be saved. Held back while a child has the device. */

@@ -14,7 +14,7 @@ import { StartNativeExercise } from './generated/kavuni/speech/v1/local/exercise
 import { Category, FetchReq } from './generated/kavuni/speech/v1/speech.ts';
 import { services } from './generated/services.ts';
 import type { Field, Init, MessageType } from './message.ts';
-import { loadReferenceSchema } from './referee.ts';
+import { loadReferenceSchema } from './referenceSchema.ts';
 import { fromUtf8 } from './text.ts';
 import { now, toMs, toMsOptional, toTimestamp } from './time.ts';
 

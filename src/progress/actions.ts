@@ -1,11 +1,11 @@
 import type { AppThunk } from '#app/store/index.ts';
+import { alertParent } from '#common/alertParent.ts';
 import { errorMessage, failureText } from '#common/failure.ts';
-import { alertParent } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
 import { TargetType } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { ACCOUNT_LEFT, runForAccount } from '#sdk/app.ts';
-import { rejectResponse } from '#sdk/refuseAnswer.ts';
+import { rejectResponse } from '#sdk/rejectResponse.ts';
 import { OverwatchService } from '#sdk/rpc/clients.ts';
 import { KavuniStreakNotifications } from './reminders/streak.ts';
 import { cacheGoal, goalOf } from './streak.ts';

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { setSession } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
-import { registerSender } from '#common/waiting.ts';
+import { registerSender } from '#common/unsentData.ts';
 import { DataSet } from '#messages/generated/apipb/analytics.ts';
 import { Session } from '#sdk/session/index.ts';
 import { setItem } from '#sdk/storage/index.ts';

@@ -12,7 +12,7 @@ import {
   removeItem,
   saveStreakData,
 } from '#sdk/storage/index.ts';
-import { tryRead } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/tryRead.ts';
 import { KavuniStreakNotifications, oldPlayTimeKeys, playedToday } from './reminders/streak.ts';
 
 export const oldProgressKeys = [OldStreakKey, ...oldPlayTimeKeys];

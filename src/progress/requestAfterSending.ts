@@ -1,6 +1,6 @@
-import { hasUnsent, sendUnsent } from '#common/waiting.ts';
+import { hasUnsent, sendUnsent } from '#common/unsentData.ts';
 import { runForAccount } from '#sdk/app.ts';
-import { withTimeout } from '#sdk/inTime.ts';
+import { withTimeout } from '#sdk/timeout.ts';
 
 /** After this time the request is sent anyway: reports without the last play are better than none. */
 const SEND_LIMIT_MS = 3000;

@@ -3,7 +3,7 @@ import { store } from '#app/store/index.ts';
 import { dayjs } from '#i18n/dates.ts';
 import { ActiveGoal, UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { cachedStreakData, saveStreakData } from '#sdk/storage/index.ts';
-import { tryRead } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/tryRead.ts';
 import { DEFAULT_GOAL_SECONDS } from './goalTiers.ts';
 import { KavuniStreakNotifications } from './reminders/streak.ts';
 

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useReducer, useRef } from 'react';
 import { type ScreenProps, useDidFocus } from '#app/navigation/navigators/index.ts';
 import { onForeground } from '#common/onForeground.ts';
 import { retryDelay } from '#common/retryLater.ts';
-import { hasUnsent } from '#common/waiting.ts';
+import { hasUnsent } from '#common/unsentData.ts';
 
 /**
  * The first reload for unsent changes follows after `retryDelay(2)`, 20 seconds. An earlier one could

@@ -4,7 +4,7 @@ import { Initial } from '#common/Initial.tsx';
 import { launch } from '#start/index.ts';
 import type { FirstPageOpener } from '#start/restore.ts';
 import { RootApp } from './RootApp.tsx';
-import { loadSpeechSenders } from './waiting.ts';
+import { loadSpeechSenders } from './senders.ts';
 
 const openFirstPage = App.select<FirstPageOpener>({
   async speech(session, cloud) {

@@ -17,7 +17,7 @@ async function restartApp() {
   phone.restart();
   const { store } = await import('#app/store/index.ts');
   endSession = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
-  await import('./waiting.ts');
+  await import('./senders.ts');
   const { start } = await import('#start/index.ts');
   const { newAccountsApi, signOut } = await import('#sdk/accounts/index.ts');
   const { Delegate } = await import('#account/delegate.ts');
@@ -35,7 +35,7 @@ async function restartApp() {
       const parentId = store.getState().config.session?.profileID;
       return (await newAccountsApi().addChild({ parentId, firstName, active: true })).id;
     },
-    ...(await import('#common/waiting.ts')),
+    ...(await import('#common/unsentData.ts')),
     ...(await import('#sdk/rpc/clients.ts')),
   };
 }

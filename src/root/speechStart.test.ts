@@ -37,7 +37,7 @@ async function restartApp() {
   const { store } = await import('#app/store/index.ts');
   endSession = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
   const { start } = await import('#start/index.ts');
-  await (await import('./waiting.ts')).loadSpeechSenders();
+  await (await import('./senders.ts')).loadSpeechSenders();
   const { startSpeech } = await import('#speech/start.ts');
   const { Alert } = await import('react-native');
   const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
@@ -187,7 +187,7 @@ test('loads settings changed on another device when the app returns to the foreg
   const { store } = await restartApp();
   const { AppState } = await import('react-native');
   const listeners = vi.spyOn(AppState, 'addEventListener');
-  const { syncOnForeground } = await import('#speech/returns.ts');
+  const { syncOnForeground } = await import('#speech/syncOnForeground.ts');
   const { ApiService, Speech } = await import('#sdk/rpc/clients.ts');
   syncOnForeground();
   // Wait until the data requested at the start has arrived.
@@ -217,7 +217,7 @@ test('keeps exercises completed offline across a restart and sends them once', a
   await firstApp.store.dispatch(completeExercise({ id: exerciseId }, stage?.id));
 
   const { store } = await restartApp();
-  const { sendUnsent } = await import('#common/waiting.ts');
+  const { sendUnsent } = await import('#common/unsentData.ts');
   const getQuack = () => store.getState().speech.exercises.find(({ id }) => id === 'quack');
   expect(getQuack()?.isCompleted).toBe(true);
   phone.backend.faults.set('*', { kind: 'lie', message: '' });
@@ -255,14 +255,14 @@ test.each([
       phone.backend.faults.set(`kavuni.speech.v1.Speech/${call}`, { kind });
     prepareUserLP({ 'age.72': 1 });
     dailyGoal.save(userId, 1800);
-    await (await import('#common/waiting.ts')).sendUnsent();
+    await (await import('#common/unsentData.ts')).sendUnsent();
     phone.backend.faults.clear();
     if (laterGoal) await updateUser(['streak_target'], { userId, streakTarget: laterGoal });
     // Another child is selected when the data is sent.
     firstApp.store.dispatch(switchSpeechUser(userList[0] as typeof child));
 
     await restartApp();
-    const { hasUnsent } = await import('#common/waiting.ts');
+    const { hasUnsent } = await import('#common/unsentData.ts');
     await expect.poll(hasUnsent).toBe(false);
     const { getUser } = await import('#speech/users.ts');
     const savedUser = await getUser(userId);
@@ -379,7 +379,7 @@ test('continues the learning path after the service removed some of its stages a
   // A developmental test skips the first stages, also those whose exercises are missing now. They
   // are still skipped when the service has the exercises again.
   const { prepareUserLP } = await import('#speech/levelSkipping.ts');
-  const { sendUnsent } = await import('#common/waiting.ts');
+  const { sendUnsent } = await import('#common/unsentData.ts');
   prepareUserLP({ 'age.72': 1 });
   await sendUnsent();
   const { current } = await getPathState(offlineApp);
@@ -479,7 +479,7 @@ test.each([
     const finish = await openNativeExercise(exercise, stageId);
     // The app's timers are paused meanwhile, as they are on Android while a native screen is open.
     expect(finish()).toEqual({ id: exercise?.id, stageId });
-    if (fault) await (await import('#common/waiting.ts')).sendUnsent();
+    if (fault) await (await import('#common/unsentData.ts')).sendUnsent();
     expect(finish()).toEqual({ id: nextExercise?.id, stageId: 'after' });
   },
 );
@@ -507,7 +507,7 @@ test.each(['in the catalogue', 'on the path'])(
     await store.dispatch(refreshUsers());
     expect(store.getState().speech.user.userId).not.toBe(userId);
     finish();
-    await (await import('#common/waiting.ts')).sendUnsent();
+    await (await import('#common/unsentData.ts')).sendUnsent();
     const everybody = { parentId: user.parentId, includeDisabled: true };
     const { users } = await new Speech().getUsers(everybody);
     const usersWithExercise = users.filter(({ progress, stages }) =>
@@ -551,7 +551,7 @@ test.each([
     const boarding = await import('#speech/boarding/account.ts');
     const delegate = new (await import('#account/delegate.ts')).Delegate();
     await delegate.login(next, 'playtime', boarding.enterAccount);
-    const { hasUnsent, sendUnsent } = await import('#common/waiting.ts');
+    const { hasUnsent, sendUnsent } = await import('#common/unsentData.ts');
     await sendUnsent();
     expect(hasUnsent()).toBe(false);
     const family = createCaller(phone.backend.rpcAddress, session?.accessToken);

@@ -148,7 +148,7 @@ async function startUpdatedApp(storedData: Tables, device: RestartOptions = {}) 
   });
   const { store } = await import('#app/store/index.ts');
   const { start } = await import('#start/index.ts');
-  await (await import('./waiting.ts')).loadSpeechSenders();
+  await (await import('./senders.ts')).loadSpeechSenders();
   const { startSpeech } = await import('#speech/start.ts');
   const logInfo = vi.spyOn(console, 'info').mockClear();
   await start(() => {}, device.app === 'speech' ? startSpeech : undefined);
@@ -158,7 +158,7 @@ async function startUpdatedApp(storedData: Tables, device: RestartOptions = {}) 
 
 async function hasUnsentAfterUpdate(storedData: Tables): Promise<boolean> {
   await startUpdatedApp(storedData);
-  return (await import('#common/waiting.ts')).hasUnsent();
+  return (await import('#common/unsentData.ts')).hasUnsent();
 }
 
 test('has no unsent data after an update if the earlier version had none', async () => {
@@ -181,7 +181,7 @@ async function sendUnsent(): Promise<unknown> {
         lastRequest = request;
         return answer;
       }) as never);
-  await (await import('#common/waiting.ts')).sendUnsent();
+  await (await import('#common/unsentData.ts')).sendUnsent();
   return lastRequest;
 }
 

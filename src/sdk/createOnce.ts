@@ -1,4 +1,4 @@
-import { rejectResponse } from './refuseAnswer.ts';
+import { rejectResponse } from './rejectResponse.ts';
 
 interface Creation<Request, Item> {
   /** Items that the app has loaded. */

@@ -3,7 +3,7 @@ import { unlink } from './files.ts';
 import { practicePhotosDir, practicePhotosOf } from './speechFiles.ts';
 import { cachedProfile, getItem, getSpeechUserIds, HasSignInMethodKey } from './storage/index.ts';
 import { getVisiblePictures, removePicture, setPictureAside } from './storage/pictures.ts';
-import { tryRead } from './storage/readable.ts';
+import { tryRead } from './storage/tryRead.ts';
 
 /** Owner id for pictures if nothing on the device tells whose they are. No account has this id. */
 export const UNKNOWN_FAMILY_ID = 'unknown';

@@ -1,4 +1,4 @@
-import { withTimeout } from './inTime.ts';
+import { withTimeout } from './timeout.ts';
 
 export interface TextResponse {
   ok: boolean;

@@ -6,8 +6,8 @@ import { store } from '#app/store/index.ts';
 import { updateGameActiveStatuses } from '#games/actions.ts';
 import { type Language, setLocale } from '#i18n/language.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
-import { withTimeout } from '#sdk/inTime.ts';
 import { setNativeLanguage } from '#sdk/native/language.ts';
+import { withTimeout } from '#sdk/timeout.ts';
 
 const PAGE_DELAY_MS = 500;
 const UNDO_LIMIT_MS = 5000;

@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { hasSignInMethod } from '#account/address.ts';
+import { hasSignInMethod } from '#account/signInMethod.ts';
 import { clearAccountState, openBoarding } from '#app/actions.ts';
 import { App, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { restartApp } from '#app/restart.ts';
@@ -7,7 +7,7 @@ import { store } from '#app/store/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
 import { failureText } from '#common/failure.ts';
 import { sendFeedback } from '#common/support/sendFeedback.ts';
-import { hasUnsent, sendBeforeSignOut } from '#common/waiting.ts';
+import { hasUnsent, sendBeforeSignOut } from '#common/unsentData.ts';
 import { t } from '#i18n/lookup.ts';
 import { TicketType } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 import { FlowNotifications } from '#progress/reminders/flow.ts';

@@ -5,7 +5,7 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { Initial } from '#common/Initial.tsx';
 import { App } from './App.tsx';
 import { listenNextExerciseEvent } from './practice.ts';
-import { syncOnForeground } from './returns.ts';
+import { syncOnForeground } from './syncOnForeground.ts';
 
 listenNextExerciseEvent();
 syncOnForeground();

@@ -7,10 +7,10 @@ import type {
   TrackStages,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { watchAccount } from '#sdk/app.ts';
-import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
 import { setActiveSpeechUser } from '#sdk/storage/index.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/timeout.ts';
 import { reportPractice } from './outbox.ts';
 import { getPreparedExercises, markCompleted } from './prepared.ts';
 import { saveAvailableIds, withoutRetired } from './retired.ts';

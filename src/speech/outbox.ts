@@ -1,5 +1,5 @@
 import { store } from '#app/store/index.ts';
-import { registerSender, sendEach, sendOnce } from '#common/waiting.ts';
+import { registerSender, sendEach, sendOnce } from '#common/unsentData.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { toTimestamp } from '#messages/time.ts';
 import { loadProgress } from './progress.ts';

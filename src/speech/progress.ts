@@ -9,7 +9,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { timezoneSeconds } from '#sdk/native/device.ts';
 import { SimplifiedAnalytics } from '#sdk/rpc/clients.ts';
 import { setItem } from '#sdk/storage/index.ts';
-import { getJsonItem } from '#sdk/storage/readable.ts';
+import { getJsonItem } from '#sdk/storage/tryRead.ts';
 import type { SpeechProgress } from './slice.ts';
 
 const logger = createLogger('speech.progress');

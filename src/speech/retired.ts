@@ -1,6 +1,6 @@
 import type { Complex } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { setItem } from '#sdk/storage/index.ts';
-import { getJsonItem } from '#sdk/storage/readable.ts';
+import { getJsonItem } from '#sdk/storage/tryRead.ts';
 
 const CATALOGUE_KEY = 'speech-catalogue';
 const PATH_KEY = 'speech-path';

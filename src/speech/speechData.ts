@@ -10,9 +10,8 @@ import type {
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { AccountApi } from '#sdk/accounts/index.ts';
 import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
-import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { rejectResponse } from '#sdk/refuseAnswer.ts';
+import { rejectResponse } from '#sdk/rejectResponse.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
 import {
   cacheStickerDatabase,
@@ -33,7 +32,8 @@ import {
   setSpeechExercises,
   setSpeechTracks,
 } from '#sdk/storage/index.ts';
-import { tryRead } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/tryRead.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/timeout.ts';
 import { byIndex, sortStages } from './actions.ts';
 import { getPreparedExercises } from './prepared.ts';
 import { saveAvailableIds, withoutRetired } from './retired.ts';

@@ -7,7 +7,7 @@ import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { createLogger } from '#sdk/logger.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { cachedProfile, clearReadAhead } from '#sdk/storage/index.ts';
-import { tryRead } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/tryRead.ts';
 import { initAccount } from './account.ts';
 import { alertOpeningFailure, openSwitchedAccount } from './boarding/account.ts';
 import { addPhotoOwners } from './photos.ts';

@@ -1,4 +1,4 @@
-import { createJsonStore } from '#sdk/storage/keptByChild.ts';
+import { createJsonStore } from '#sdk/storage/jsonStore.ts';
 
 /** An exercise that a child has completed. */
 export interface Practice {

@@ -1,8 +1,8 @@
 import { store } from '#app/store/index.ts';
-import { registerSender } from '#common/waiting.ts';
+import { registerSender } from '#common/unsentData.ts';
 import type { SetUserTrackReq, SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { toMsOptional } from '#messages/time.ts';
-import { createJsonStore } from '#sdk/storage/keptByChild.ts';
+import { createJsonStore } from '#sdk/storage/jsonStore.ts';
 import { SPEECH_ANNOTATION_SKIPPED_LEVELS } from './learningPath.ts';
 import { getUser, setSkippedLPStages, updateUser } from './users.ts';
 

@@ -9,7 +9,7 @@ import {
 import type { Init } from '#messages/message.ts';
 import { toMsOptional, toTimestamp } from '#messages/time.ts';
 import { runForAccount } from '#sdk/app.ts';
-import { rejectResponse } from '#sdk/refuseAnswer.ts';
+import { rejectResponse } from '#sdk/rejectResponse.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
 import { cachedSpeechUser, cacheSpeechUser, cacheSpeechUserList } from '#sdk/storage/index.ts';
 import { getPreparedExercises } from './prepared.ts';

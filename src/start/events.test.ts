@@ -261,7 +261,7 @@ test('after a relaunch in child mode, shows a pending alert for parents only on 
     pages.push(store.getState().navigation.url.path);
   });
   const { createUrl } = await import('#app/navigation/appUrl.ts');
-  const { alertParent } = await import('#common/tellGrownUp.ts');
+  const { alertParent } = await import('#common/alertParent.ts');
   const { launch } = await import('./index.ts');
   launch(() => {});
   await vi.advanceTimersByTimeAsync(10_000);

@@ -9,7 +9,7 @@ import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
 import { deselectRemovedChild } from '#children/actions.ts';
-import { alertParent } from '#common/tellGrownUp.ts';
+import { alertParent } from '#common/alertParent.ts';
 import { onGameEnd } from '#games/gameEvents.ts';
 import { saveGameState } from '#games/outbox.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';

@@ -12,7 +12,7 @@ import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { onEachLaunch } from '#app/launch.ts';
 import { startLinkHandling } from '#app/navigation/appLinks.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
-import { sendUnsent } from '#common/waiting.ts';
+import { sendUnsent } from '#common/unsentData.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { start as startAnalytics } from '#sdk/analytics/index.ts';
 import { watchAccount } from '#sdk/app.ts';

@@ -3,11 +3,11 @@ import { syncLanguage } from '#account/setUp/settleLanguage.ts';
 import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { deselectRemovedChild } from '#children/actions.ts';
-import { sendUnsent } from '#common/waiting.ts';
+import { sendUnsent } from '#common/unsentData.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
-import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/timeout.ts';
 
 const logger = createLogger('bootstrap');
 let isWatching = false;

@@ -286,7 +286,7 @@ test('sends all offline changes before signing out, even to a slow service', asy
   expect(app.store.getState().config).toMatchObject({ session, isLeaving: false });
 
   faults.set('*', { kind: 'delay', delay: 300 });
-  const { hasUnsent, sendBeforeSignOut } = await import('#common/waiting.ts');
+  const { hasUnsent, sendBeforeSignOut } = await import('#common/unsentData.ts');
   expect(await sendBeforeSignOut()).toBe(true);
   expect(hasUnsent()).toBe(false);
   faults.clear();
@@ -315,7 +315,7 @@ test('before a sign-out, waits longer for a large drawing than for a service tha
   await app.firstPage();
   await signUp(app, 'Can');
   const { saveGameState } = await import('#games/outbox.ts');
-  const { sendBeforeSignOut } = await import('#common/waiting.ts');
+  const { sendBeforeSignOut } = await import('#common/unsentData.ts');
   saveGameState('draw', 'x'.repeat(5_000_000));
   expect(await phone.finishWithin(55, sendBeforeSignOut())).toBe(true);
   isResponding = false;
@@ -896,7 +896,7 @@ test('keeps an accepted consent while it is unsent and when an older profile arr
   await secondRun.fetch();
   expect(secondRun.missing()).toBe('/mlConsent');
   phone.backend.faults.clear();
-  const { hasUnsent, sendUnsent } = await import('#common/waiting.ts');
+  const { hasUnsent, sendUnsent } = await import('#common/unsentData.ts');
   await sendUnsent();
   expect(hasUnsent()).toBe(false);
   await secondRun.fetch();

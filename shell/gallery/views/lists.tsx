@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { ScaleToFit } from '#packages/kavuni-ui/Fitting.tsx';
 import { Button, Icon, Row, SelectionGroup, ToggleSwitch } from '#packages/kavuni-ui/index.ts';
 import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
+import { ScaleToFit } from '#packages/kavuni-ui/ScaleToFit.tsx';
 import { ScrollWithBar } from '#packages/kavuni-ui/ScrollWithBar.tsx';
 import type { Specimen } from '../specimen.ts';
 

@@ -3,8 +3,8 @@ import { type ScrollView, StyleSheet, Text, useWindowDimensions, View } from 're
 import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
-import { scrollToNewContent } from '#common/moveWhenDrawn.ts';
 import { SteadyPressable } from '#common/SteadyPressable.tsx';
+import { scrollToNewContent } from '#common/scrollToNewContent.ts';
 import { t } from '#i18n/lookup.ts';
 import { Icon, Pressable } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import loading from '#assets/animations/loading.json';
-import { useRequest } from '#common/useAnswer.ts';
+import { useRequest } from '#common/useRequest.ts';
 import { stopSpeaking } from '#common/voice.ts';
 import { t } from '#i18n/lookup.ts';
 import { SelectionGroup } from '#packages/kavuni-ui/index.ts';

@@ -1,12 +1,12 @@
 import { store } from '#app/store/index.ts';
 import { AACUser, UpdateUserReq } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { Init } from '#messages/message.ts';
-import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { tts } from '#sdk/native/tts.ts';
 import { AACUserService } from '#sdk/rpc/clients.ts';
 import { getBlobDecoded, getItem, setBlob, setItem } from '#sdk/storage/index.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/timeout.ts';
 import { DefaultOptions, handleOptions } from '../options.ts';
 import { chooseVoice } from '../voices.ts';
 import { type Change, hasListChange, mergeFavorites, mergeOptions, withChanges } from './merge.ts';

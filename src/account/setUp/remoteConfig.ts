@@ -9,7 +9,7 @@ import { OPERATING_SYSTEM } from '#sdk/native/platform.ts';
 import { Discovery } from '#sdk/rpc/clients.ts';
 import { updateServiceAddresses } from '#sdk/rpc/transport.ts';
 import { restoreCloudConfig, saveCloudConfig } from '#sdk/storage/index.ts';
-import { tryRead } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/tryRead.ts';
 
 const logger = createLogger('bootstrap.cloudconfig');
 /** The app must start even if the service accepts the request and never responds. */

@@ -16,7 +16,6 @@ import type { Init } from '#messages/message.ts';
 import { prepareChildrenUpdate } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
-import { CONTENT_TIMEOUT_MS, isTimeout } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { capabilities, deviceinfo } from '#sdk/native/device.ts';
 import { IS_ANDROID, OPERATING_SYSTEM } from '#sdk/native/platform.ts';
@@ -37,7 +36,8 @@ import {
   getItem,
   prepGamesLite,
 } from '#sdk/storage/index.ts';
-import { tryRead } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/tryRead.ts';
+import { CONTENT_TIMEOUT_MS, isTimeout } from '#sdk/timeout.ts';
 import { applyStatus, checkAbTests, storedStatus } from './abStatus.ts';
 import { waitForTokenRefresh } from './freshToken.ts';
 

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { updateProfile } from '#app/actions.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { alertParent } from '#common/alertParent.ts';
 import { failureText } from '#common/failure.ts';
 import { NameField } from '#common/NameField.tsx';
 import { PageFrame } from '#common/PageFrame.tsx';
-import { alertParent } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
 import { KeyboardAwareScrollView, TextField } from '#packages/kavuni-ui/index.ts';
 import { isPrivateRelay, newAccountsApi } from '#sdk/accounts/index.ts';

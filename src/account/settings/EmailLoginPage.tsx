@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput } from 'react-native';
 import { PageFrame } from '#common/PageFrame.tsx';
-import { useEmailInput } from '#common/validation/useTypedAddress.ts';
+import { useEmailInput } from '#common/validation/useEmailInput.ts';
 import {
   Button,
   KavuniText,

@@ -10,7 +10,7 @@ import { StatusBar } from '#common/StatusBar.tsx';
 import { useBackKey } from '#common/useBackKey.ts';
 import { useDelay } from '#common/useDelay.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
-import { useEmailInput } from '#common/validation/useTypedAddress.ts';
+import { useEmailInput } from '#common/validation/useEmailInput.ts';
 import { validateEmail, validatePassword } from '#common/validation/validators.ts';
 import { t } from '#i18n/lookup.ts';
 import {

@@ -12,7 +12,7 @@ import {
   cachedChildren,
   newestProfile,
 } from '#sdk/storage/index.ts';
-import { tryRead } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/tryRead.ts';
 import { checkChildModes } from './childModes.ts';
 
 /** The account's data, loaded when the app starts or a user signs in. */

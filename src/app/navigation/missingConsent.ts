@@ -1,6 +1,6 @@
 import { Edition } from '#app/constants/identity.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
-import { createJsonStore } from '#sdk/storage/keptByChild.ts';
+import { createJsonStore } from '#sdk/storage/jsonStore.ts';
 
 /**
  * Consents that the partner edition asks parents for: the privacy disclosure and the use of the

@@ -2,9 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Keyboard } from 'react-native';
 import { t } from '#i18n/lookup.ts';
 import { alertFailure } from '../alertFailure.ts';
+import { alertParent } from '../alertParent.ts';
 import { failureText } from '../failure.ts';
-import { alertParent } from '../tellGrownUp.ts';
-import { useIsMounted } from '../useIsOpen.ts';
+import { useIsMounted } from '../useIsMounted.ts';
 
 /** Phases of the saving animation: the progress at the end, and the duration in ms. */
 const SAVING_PHASE = { toValue: 0.283, duration: 2000 };

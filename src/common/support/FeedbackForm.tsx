@@ -8,7 +8,7 @@ import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Button, Pressable } from '#packages/kavuni-ui/index.ts';
 import { ANONYMOUS_DOMAIN } from '#sdk/accounts/domains.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { useEmailInput } from '../validation/useTypedAddress.ts';
+import { useEmailInput } from '../validation/useEmailInput.ts';
 import { validateEmail } from '../validation/validators.ts';
 import { sendFeedback, sendRelvaFeedback } from './sendFeedback.ts';
 import { ticketKinds } from './ticketKinds.ts';

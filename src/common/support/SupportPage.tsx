@@ -18,10 +18,10 @@ import { isAnonymous } from '#sdk/accounts/index.ts';
 import { event, logError } from '#sdk/analytics/index.ts';
 import { alertFailure } from '../alertFailure.ts';
 import { PageFrame } from '../PageFrame.tsx';
-import { useIsMounted } from '../useIsOpen.ts';
+import { useIsMounted } from '../useIsMounted.ts';
 import { useIsWide } from '../useIsWide.ts';
 import { useOneAtATime } from '../useOneAtATime.ts';
-import { useEmailInput } from '../validation/useTypedAddress.ts';
+import { useEmailInput } from '../validation/useEmailInput.ts';
 import { sendFeedback } from './sendFeedback.ts';
 import { type TicketKind, ticketKinds } from './ticketKinds.ts';
 

@@ -5,10 +5,10 @@ import { initialData } from '#app/actions.ts';
 import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
-import { sendUnsent } from '#common/waiting.ts';
+import { sendUnsent } from '#common/unsentData.ts';
 import { t } from '#i18n/lookup.ts';
 import { cachedProfile } from '#sdk/storage/index.ts';
-import { tryRead } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/tryRead.ts';
 
 /**
  * Loads the account that has just signed in. Throws if its profile can't be loaded, since the app

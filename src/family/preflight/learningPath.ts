@@ -3,7 +3,7 @@ import { isBeforeLearningPath } from '#children/flowState.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { withTimeout } from '#sdk/inTime.ts';
+import { withTimeout } from '#sdk/timeout.ts';
 
 const TIMEOUT_MS = 12_000;
 

@@ -170,7 +170,7 @@ test.each([
   'when sending the camera answer %s has failed and the service has the labels %o, sends it %i more times',
   async (answer, labels, times) => {
     const { AccountApi } = await import('#sdk/accounts/index.ts');
-    const { hasUnsent, sendUnsent } = await import('#common/waiting.ts');
+    const { hasUnsent, sendUnsent } = await import('#common/unsentData.ts');
     const { answerCameraConsent } = await import('./consents.ts');
     const update = vi.spyOn(AccountApi.prototype, 'updateProfile').mockRejectedValue('offline');
     const { store } = await startPlay();
@@ -189,7 +189,7 @@ test.each(['activateGame', 'updateProfile'] as const)(
   'deactivates the camera game after a refusal, even if %s fails at first',
   async (failingCall) => {
     const { AccountApi } = await import('#sdk/accounts/index.ts');
-    const { hasUnsent, sendUnsent } = await import('#common/waiting.ts');
+    const { hasUnsent, sendUnsent } = await import('#common/unsentData.ts');
     const { answerCameraConsent } = await import('./consents.ts');
     const { store } = await startPlay();
     const { cloud } = store.getState().common;

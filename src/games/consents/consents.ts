@@ -4,7 +4,7 @@ import { url } from '#app/navigation/address.ts';
 import { type Consent, unsentConsentAnswers } from '#app/navigation/missingConsent.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
 import { isRefusedForGood } from '#common/failure.ts';
-import { registerSender } from '#common/waiting.ts';
+import { registerSender } from '#common/unsentData.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';

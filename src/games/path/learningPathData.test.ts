@@ -126,7 +126,7 @@ test('generates ten levels, and ten more when all are completed', async () => {
 test('unlocks the next level and sends the play to the service when the storage is full', async () => {
   const { path, id, lp, completeLevels, fetchServiceLevels } = await setUp();
   const { completeLevel } = await import('../../../shell/games/path.ts');
-  const { sendUnsent } = await import('#common/waiting.ts');
+  const { sendUnsent } = await import('#common/unsentData.ts');
   const { setItem, storage } = await import('#sdk/storage/index.ts');
   vi.spyOn(console, 'error').mockImplementation(() => {});
   await path.prepareLevels({});

@@ -1,9 +1,9 @@
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
 import { mayBeOurs } from '#common/ownChildren.ts';
-import { registerSender } from '#common/waiting.ts';
-import { withTimeout } from '#sdk/inTime.ts';
+import { registerSender } from '#common/unsentData.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { withTimeout } from '#sdk/timeout.ts';
 import { updateGamesForChild } from '../actions.ts';
 import { canBeOnDevice, findCompleteVersion } from '../packages.ts';
 import { fillGames, gamesForPath } from './fillGames.ts';

@@ -1,10 +1,10 @@
 import { store } from '#app/store/index.ts';
-import { CONTENT_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { capabilities } from '#sdk/native/device.ts';
 import { RegistryService } from '#sdk/rpc/clients.ts';
 import { cachedGameIds, setItem } from '#sdk/storage/index.ts';
-import { getJsonItem } from '#sdk/storage/readable.ts';
+import { getJsonItem } from '#sdk/storage/tryRead.ts';
+import { CONTENT_TIMEOUT_MS } from '#sdk/timeout.ts';
 
 const logger = createLogger('lp.retired');
 const STORAGE_KEY = 'retired-games';

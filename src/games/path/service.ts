@@ -10,7 +10,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { LearningPath } from '#sdk/rpc/clients.ts';
 import { storage } from '#sdk/storage/index.ts';
-import { createJsonStore } from '#sdk/storage/keptByChild.ts';
+import { createJsonStore } from '#sdk/storage/jsonStore.ts';
 import {
   addLevelProgress,
   adoptRevision,

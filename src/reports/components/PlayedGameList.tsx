@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CHART_HEIGHT } from '#app/constants/layout.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
-import { useRequest } from '#common/useAnswer.ts';
+import { useRequest } from '#common/useRequest.ts';
 import { Loading } from '#common/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { colors, Divider, KavuniText } from '#packages/kavuni-ui/index.ts';

@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { CHART_HEIGHT } from '#app/constants/layout.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
-import { useRequest } from '#common/useAnswer.ts';
+import { useRequest } from '#common/useRequest.ts';
 import { Loading } from '#common/widgets/index.ts';
 import { GameScrollerRaw } from '#games/catalog/components/GameScrollerRaw.tsx';
 import { t } from '#i18n/lookup.ts';

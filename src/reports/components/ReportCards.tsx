@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useRequest } from '#common/useAnswer.ts';
+import { useRequest } from '#common/useRequest.ts';
 import { t } from '#i18n/lookup.ts';
 import { colors, useTheme } from '#packages/kavuni-ui/index.ts';
 import { analyzePlayDuration, analyzeScore, toFixed } from '#progress/averages.ts';

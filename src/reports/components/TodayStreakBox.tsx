@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
-import { useRequest } from '#common/useAnswer.ts';
+import { useRequest } from '#common/useRequest.ts';
 import { dayjs } from '#i18n/dates.ts';
 import type { Language } from '#i18n/languages.ts';
 import { t } from '#i18n/lookup.ts';

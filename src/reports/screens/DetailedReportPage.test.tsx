@@ -14,7 +14,7 @@ const mock = vi.hoisted(() => ({
   requests: 0,
   fails: false,
 }));
-vi.mock('#common/waiting.ts', () => ({ hasUnsent: () => mock.hasUnsent }));
+vi.mock('#common/unsentData.ts', () => ({ hasUnsent: () => mock.hasUnsent }));
 vi.mock('#progress/reports.ts', () => ({
   async fetchPlayingDuration() {
     mock.requests += 1;

@@ -3,7 +3,7 @@ import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
-import { useRequest } from '#common/useAnswer.ts';
+import { useRequest } from '#common/useRequest.ts';
 import type { GameRecord } from '#games/record.ts';
 import { buildSettingsSchema } from '#games/settingsSchema.ts';
 import { t } from '#i18n/lookup.ts';

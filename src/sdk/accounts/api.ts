@@ -13,14 +13,14 @@ import { toUtf8 } from '#messages/text.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { app, runForAccount } from '#sdk/app.ts';
 import { config } from '#sdk/config.ts';
-import { CONTENT_TIMEOUT_MS, isTimeout, RESPONSE_TIMEOUT_MS } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { rejectResponse } from '#sdk/refuseAnswer.ts';
+import { rejectResponse } from '#sdk/rejectResponse.ts';
 import { ApiService } from '#sdk/rpc/clients.ts';
 import type { CallOptions } from '#sdk/rpc/transport.ts';
 import { cachedChild, cachedChildren, cachedProfile, cacheProfile } from '#sdk/storage/index.ts';
-import { tryRead } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/tryRead.ts';
+import { CONTENT_TIMEOUT_MS, isTimeout, RESPONSE_TIMEOUT_MS } from '#sdk/timeout.ts';
 import { IdentityApi } from './identity.ts';
 import { queueLargeCall } from './inTurn.ts';
 

@@ -1,6 +1,6 @@
 import { fetchText, type TextResponse } from '#sdk/fetchText.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { rejectResponse } from '#sdk/refuseAnswer.ts';
+import { rejectResponse } from '#sdk/rejectResponse.ts';
 
 export type Fields = Record<string, string>;
 export type ResponseBody = Record<string, unknown> & { error?: unknown };

@@ -1,8 +1,8 @@
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
-import { withTimeout } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo, timezone } from '#sdk/native/device.ts';
 import { Session } from '#sdk/session/index.ts';
+import { withTimeout } from '#sdk/timeout.ts';
 import { type Fields, getJson, postForm, type Reply, type ResponseBody } from './form.ts';
 
 export interface Registration {

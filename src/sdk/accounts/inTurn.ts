@@ -1,6 +1,6 @@
 import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
-import { RESPONSE_TIMEOUT_MS } from '#sdk/inTime.ts';
 import type { CallOptions } from '#sdk/rpc/transport.ts';
+import { RESPONSE_TIMEOUT_MS } from '#sdk/timeout.ts';
 
 /** A call is large if its timeout exceeds the default by at least this. */
 const LARGE_CALL_EXTRA_MS = 1000;

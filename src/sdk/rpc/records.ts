@@ -1,5 +1,5 @@
 import type { MessageType } from '#messages/message.ts';
-import { rejectResponse } from '../refuseAnswer.ts';
+import { rejectResponse } from '../rejectResponse.ts';
 
 /** The id field that a record must have, by message type. Other types are not checked. */
 const ID_FIELDS: Record<string, string> = {

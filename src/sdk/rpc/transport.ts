@@ -8,9 +8,9 @@ import {
   type StreamFrame,
 } from '#sdk/native/grpc.ts';
 import { hasStatus } from '../failure.ts';
-import { RESPONSE_TIMEOUT_MS, timeoutError, withTimeout } from '../inTime.ts';
-import { rejectResponse } from '../refuseAnswer.ts';
+import { rejectResponse } from '../rejectResponse.ts';
 import { prepareTokenRefresh } from '../session/index.ts';
+import { RESPONSE_TIMEOUT_MS, timeoutError, withTimeout } from '../timeout.ts';
 import { checkRecords } from './records.ts';
 
 export interface CallOptions {

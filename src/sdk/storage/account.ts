@@ -18,7 +18,6 @@ import {
   setBlob,
   setItem,
 } from './keyValue.ts';
-import { tryRead } from './readable.ts';
 import {
   CategoryTable,
   FilesTable,
@@ -34,6 +33,7 @@ import {
   Tables,
   WikiTable,
 } from './tables.ts';
+import { tryRead } from './tryRead.ts';
 import { clearUnwritten } from './unwritten.ts';
 import { upsertRows } from './upsert.ts';
 

@@ -11,7 +11,6 @@ import type { SqlValue } from '#sdk/native/host.ts';
 import { storage } from './engine.ts';
 import { getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
 import { cacheRows, readMessages, toRows } from './messageRows.ts';
-import { tryRead } from './readable.ts';
 import {
   SpeechCategoryTable,
   SpeechExerciseTable,
@@ -19,6 +18,7 @@ import {
   SpeechTracksTable,
   SpeechUsersTable,
 } from './tables.ts';
+import { tryRead } from './tryRead.ts';
 import { upsertRows } from './upsert.ts';
 
 export const ActiveSpeechUserKey = 'active-speech-user';

@@ -5,7 +5,7 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
 import { LoadingCover } from '#common/BoardingLoading.tsx';
-import { useIsMounted } from '#common/useIsOpen.ts';
+import { useIsMounted } from '#common/useIsMounted.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import type { Language } from '#i18n/language.ts';
 import { t } from '#i18n/lookup.ts';

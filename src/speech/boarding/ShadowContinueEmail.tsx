@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Keyboard, StyleSheet, TextInput, type TextInputProps } from 'react-native';
-import { markSignInMethodAdded } from '#account/address.ts';
 import { Delegate } from '#account/delegate.ts';
 import { refreshAccount } from '#account/refreshAccount.ts';
 import {
@@ -9,16 +8,17 @@ import {
   SocialSignInButton,
 } from '#account/SocialSignInButton.tsx';
 import { getSuggestedProvider, isEmailTaken, loginMessage } from '#account/signIn/failures.ts';
+import { markSignInMethodAdded } from '#account/signInMethod.ts';
 import { confirmAccountSwitch, switchAccount } from '#account/switchAccount.ts';
 import { useConnectProvider } from '#account/useConnect.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { colors } from '#app/constants/layout.ts';
 import { store } from '#app/store/index.ts';
+import { alertParent } from '#common/alertParent.ts';
 import { BoardingLoading } from '#common/BoardingLoading.tsx';
 import { failureText, isOffline } from '#common/failure.ts';
-import { alertParent } from '#common/tellGrownUp.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
-import { useEmailInput } from '#common/validation/useTypedAddress.ts';
+import { useEmailInput } from '#common/validation/useEmailInput.ts';
 import { validateEmail, validatePassword } from '#common/validation/validators.ts';
 import { inCapitals } from '#i18n/capitals.ts';
 import { t } from '#i18n/lookup.ts';

@@ -158,7 +158,7 @@ test('sends practice while a daily goal fails to save, and saves the latest goal
   dailyGoal.save(session.profileID, 1800);
   await reportPractice(session.profileID, { exerciseId: 'moo' });
   expect(await fetchPractised(session)).toEqual(['moo']);
-  const { hasUnsent, sendUnsent } = await import('#common/waiting.ts');
+  const { hasUnsent, sendUnsent } = await import('#common/unsentData.ts');
   expect(hasUnsent()).toBe(true);
   // The service saves the first goal only after the second was chosen, and its response is lost
   phone.backend.faults.set('*', { kind: 'drop' });
@@ -181,7 +181,7 @@ test("discards a test's skipped stages, if they are still unsent, when a second 
   const { skippedLevels } = await import('../unsentChoices.ts');
   const { prepareUserLP } = await import('../levelSkipping.ts');
   const { getUser } = await import('../users.ts');
-  const { sendUnsent } = await import('#common/waiting.ts');
+  const { sendUnsent } = await import('#common/unsentData.ts');
   const request = phone.holdRequest('/GetUsers');
   skippedLevels.save(userId, { trackName: 'Default_2', skippedStages: {} });
   const release = await request;
@@ -222,7 +222,7 @@ test('sends all practice before a sign-out and counts it once, even if a respons
   const { exerciseId = '' } = stage?.exercises[0] ?? {};
   const { reportPractice } = await import('../outbox.ts');
   const { getUser } = await import('../users.ts');
-  const { sendBeforeSignOut } = await import('#common/waiting.ts');
+  const { sendBeforeSignOut } = await import('#common/unsentData.ts');
   phone.backend.faults.set('*', { kind: 'drop' });
   for (const practice of [{ exerciseId, stageId: stage?.id }, { exerciseId: 'moo' }])
     for (const _ of [1, 2]) await reportPractice(userId, practice);
@@ -242,7 +242,7 @@ test('sends other completed exercises when the request for one fails, and retrie
   const [failingId = '', other = ''] = stage?.exercises.map(({ exerciseId }) => exerciseId) ?? [];
   const { reportPractice } = await import('../outbox.ts');
   const { getUser } = await import('../users.ts');
-  const { sendUnsent } = await import('#common/waiting.ts');
+  const { sendUnsent } = await import('#common/unsentData.ts');
   const fetchCounts = async () => {
     const { items = {} } = (await getUser(userId)).stages[stage?.id ?? ''] ?? {};
     return [failingId, other].map((id) => items[id]?.currentProgress ?? 0);

@@ -10,7 +10,7 @@ import { isAnonymous, signOut } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { cachedProfile } from '#sdk/storage/index.ts';
-import { tryRead } from '#sdk/storage/readable.ts';
+import { tryRead } from '#sdk/storage/tryRead.ts';
 import { initAccount } from '../account.ts';
 import { cleanAllReminders } from '../reminders.ts';
 

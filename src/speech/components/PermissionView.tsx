@@ -4,7 +4,7 @@ import { colors } from '#app/constants/layout.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { onForeground } from '#common/onForeground.ts';
-import { useIsMounted } from '#common/useIsOpen.ts';
+import { useIsMounted } from '#common/useIsMounted.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';

@@ -12,7 +12,7 @@ import { TopBar } from '../../components/TopBar.tsx';
 import { useOrientation } from '../../orientation.ts';
 import { openExercise } from '../../practice.ts';
 import { playSwipe } from '../../swipeSounds.ts';
-import { useIsGone, useLastDefined } from '../../useKept.ts';
+import { useIsGone, useLastDefined } from '../../useLastDefined.ts';
 import { ExerciseCard } from './ExerciseCard.tsx';
 import { tintOf } from './tintOf.ts';
 

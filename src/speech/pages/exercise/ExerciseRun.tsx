@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
-import { useIsMounted } from '#common/useIsOpen.ts';
+import { useIsMounted } from '#common/useIsMounted.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { permissions } from '#sdk/native/permissions.ts';

@@ -15,7 +15,7 @@ import { getNextExercise } from '../../practice.ts';
 import { loadProgress } from '../../progress.ts';
 import type { PreparedExercise } from '../../slice.ts';
 import { resumeSong, silenceSong } from '../../song.ts';
-import { useIsGone, useLastDefined } from '../../useKept.ts';
+import { useIsGone, useLastDefined } from '../../useLastDefined.ts';
 import { ExerciseRun } from './ExerciseRun.tsx';
 
 /** Leaves time for the service to count the practice, and for the phone to write the photo file. */

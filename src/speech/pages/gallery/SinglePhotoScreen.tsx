@@ -11,7 +11,7 @@ import {
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { goBack } from '#app/navigation/service.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
-import { scrollToNewContent } from '#common/moveWhenDrawn.ts';
+import { scrollToNewContent } from '#common/scrollToNewContent.ts';
 import { t } from '#i18n/lookup.ts';
 import { ActionModal, colors, Icon, IconButton } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';

@@ -1,8 +1,8 @@
 import { Linking } from 'react-native';
 import { onEachLaunch } from '#app/launch.ts';
 import { openUrl } from '#app/navigation/service.ts';
-import { withTimeout } from '#sdk/inTime.ts';
 import { modules } from '#sdk/native/modules.ts';
+import { withTimeout } from '#sdk/timeout.ts';
 import { URI_HOMEPREFIX, URI_PREFIX } from '../../links.ts';
 import type { Tab } from './SpeechHeader.tsx';
 

@@ -3,7 +3,7 @@ import { AppState, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
-import { useRequest } from './useAnswer.ts';
+import { useRequest } from './useRequest.ts';
 import { useFetchWhileMissing } from './useWhileMissing.ts';
 
 const request = vi.fn(async () => new Date().getDate());

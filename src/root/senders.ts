@@ -1,6 +1,6 @@
 // These modules store data until the services have received it. Each registers its sender when it
 // is loaded, so all are imported at the start.
-import '#aac/user/waiting.ts';
+import '#aac/user/sender.ts';
 import '#account/emailRefusal.ts';
 import '#children/flowState.ts';
 import '#developmentalTest/saveResponses.ts';

@@ -1,5 +1,5 @@
 import { removeItem, scanItems, setItem } from './keyValue.ts';
-import { getJsonItem, tryParse } from './readable.ts';
+import { getJsonItem, tryParse } from './tryRead.ts';
 
 /** Stores one JSON value per child or account under `name`, for example data that is not sent yet. */
 export function createJsonStore<T>(name: string) {

@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 import { store } from '#app/store/index.ts';
-import { sendUnsent } from '#common/waiting.ts';
+import { sendUnsent } from '#common/unsentData.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { refreshUsers } from './actions.ts';

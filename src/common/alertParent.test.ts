@@ -9,7 +9,7 @@ import { Child } from '#messages/generated/apipb/child.ts';
 import { Session } from '#sdk/session/index.ts';
 import { mockDevice } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
-import { alertParent, alertParentWithin } from './tellGrownUp.ts';
+import { alertParent, alertParentWithin } from './alertParent.ts';
 import { markExerciseOpen } from './withChild.ts';
 
 installTestHost();

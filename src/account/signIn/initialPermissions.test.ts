@@ -11,7 +11,7 @@ test.each([
   vi.resetModules();
   const deviceCalls = mockDevice({ platform: 'ios' });
   const { Alert } = await import('react-native');
-  const { requestInitialPermissions } = await import('./firstQuestions.ts');
+  const { requestInitialPermissions } = await import('./initialPermissions.ts');
   const alert = vi.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
     buttons?.find(({ text = '' }) => [answer, 'Allow'].includes(text))?.onPress?.();
   });

@@ -1,5 +1,5 @@
 import { isDeletedOrForeign, mayBeOurs } from '#common/ownChildren.ts';
-import { registerSender } from '#common/waiting.ts';
+import { registerSender } from '#common/unsentData.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { deleteChanges, usersWithChanges } from './queue.ts';
 

@@ -1,9 +1,9 @@
 import { store } from '#app/store/index.ts';
 import { getLargeCallTimeLeft } from '#sdk/accounts/index.ts';
 import { watchAccount } from '#sdk/app.ts';
-import { isTimeout, RESPONSE_TIMEOUT_MS, withTimeout } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { countResponses } from '#sdk/rpc/transport.ts';
+import { isTimeout, RESPONSE_TIMEOUT_MS, withTimeout } from '#sdk/timeout.ts';
 import { hasStatus, isRefusedForGood } from './failure.ts';
 
 const logger = createLogger('waiting');

@@ -7,7 +7,7 @@ import { Profile } from '#messages/generated/apipb/profile.ts';
 import type { Init } from '#messages/message.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { updateGameActiveStatuses, updateGamesForChild } from './actions.ts';
-import { keepGameRecordsCurrent } from './followChild.ts';
+import { keepGameRecordsCurrent } from './keepGameRecordsCurrent.ts';
 import { prepareGamesForChild } from './records.ts';
 
 installTestHost();

@@ -12,7 +12,7 @@ test('imports every module that registers a sender for unsent data', () => {
       !basename(path).startsWith('.') &&
       /\bregisterSender\(/.test(read(path)),
   );
-  const importedModules = [...read('root/waiting.ts').matchAll(/'#(.+?)'/g)].map(
+  const importedModules = [...read('root/senders.ts').matchAll(/'#(.+?)'/g)].map(
     ([, path]) => path,
   );
   expect(importedModules.sort()).toEqual(senderModules.sort());
