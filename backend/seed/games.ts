@@ -15,7 +15,7 @@ export interface SeedGame {
   version: string;
   category: string;
   skillSet: string;
-  /** The result of the first test raises or lowers the weight of games with certain tags. */
+  /** The result of the developmental test raises or lowers the weight of games with certain tags. */
   tags: string[];
   /** Like `tags`, but for the toddlers' test, which asks about the child's interests. */
   interests?: string[];

@@ -10,7 +10,7 @@ import { useLeaveIfFinishedElsewhere } from './useLeaveIfFinishedElsewhere.ts';
 
 installTestHost();
 
-/** The first test is finished, but the child has not played yet. */
+/** The developmental test is finished, but the child has not played yet. */
 const COMPLETED = 'curriculumCreated';
 
 const child = (id: string, flowState: string) => Child.create({ id, childInfo: { flowState } });

@@ -240,7 +240,7 @@ test.each([
   ['is replaced by a later choice', 'drop', 960, 960],
   ['is replaced by a later choice after a lost response', 'cut', 960, 960],
 ] as const)(
-  'the daily goal chosen in an offline first test %s',
+  'the daily goal chosen in an offline developmental test %s',
   async (_, kind, laterGoal, expected) => {
     const firstApp = await restartApp();
     const { user, userList } = firstApp.store.getState().speech;

@@ -9,7 +9,7 @@ import {
 import type { Practice } from './unsent.ts';
 import { updateUser } from './users.ts';
 
-/** Annotation of a child: the number of stages that it skips after its first test. */
+/** Annotation of a child: the number of stages that it skips after its developmental test. */
 export const SPEECH_ANNOTATION_SKIPPED_LEVELS = 'lp_skip';
 /** Annotation of a child: "true" after the welcome to the learning path was closed. */
 export const SPEECH_ANNOTATION_POPUP_SHOW = 'lp_popup_shown';
@@ -112,7 +112,7 @@ export function stageRecords(
       const item = record?.items[exerciseId];
       return item && (item.stars > 0 || item.skipped);
     });
-    // A stage that the child has not reached is not completed, even if the first test skipped all its exercises.
+    // A stage that the child has not reached is not completed, even if the developmental test skipped all its exercises.
     if (record && isDone && isUnlocked(stages, index, updatedRecords))
       updatedRecords[id] = { ...record, completed: true };
   }

@@ -96,7 +96,7 @@ export function stagesToSkip(
   return skipped;
 }
 
-/** Skips the stages and exercises that the active child does not need, by the tags of its first test. */
+/** Skips the stages and exercises that the active child does not need, by the tags of its developmental test. */
 export function prepareUserLP(testTags: Readonly<Record<string, number>>): void {
   const tags = Object.keys(testTags);
   const skipping = tags.length ? skippingFor(tags) : skipNothing(0);

@@ -36,7 +36,7 @@ function start({ at = '/appselect', user = true, parent = false, hasChild = true
   store.dispatch({ type: 'NavigationReset', url: createUrl(at) });
 }
 
-test('opens the parental gate when a link leads from the first test to a page for parents', () => {
+test('opens the parental gate when a link leads from the developmental test to a page for parents', () => {
   start({ at: '/developmentalTest' });
   store.dispatch(navigationPush('/family/settings', 'applink', false, true));
   expect(getUrl()).toMatchObject({ path: '/developmentalTest', query: { parental_gate: '1' } });
@@ -158,7 +158,7 @@ test.each([
   expect(hasAuthorizationOf(AUTHORIZATION_PARENT)).toBe(false);
 });
 
-test('opens the first test directly after a sign-in, but behind the gate when a child may be playing', () => {
+test('opens the developmental test directly after a sign-in, but behind the gate when a child may be playing', () => {
   const target = '/developmentalTest';
   start({ at: '/preflight' });
   store.dispatch(navigationPush(target, 'preflight'));

@@ -84,7 +84,7 @@ test('replaces retired games on the path when the network returns', async () => 
   vi.useRealTimers();
 });
 
-test('shows levels for a child who has not taken the first test', async () => {
+test('shows levels for a child who has not taken the developmental test', async () => {
   const { select, show } = await setUp('offered');
   await select('bo');
   show();

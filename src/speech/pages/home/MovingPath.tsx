@@ -21,7 +21,7 @@ interface MovingPathProps {
   ref: Ref<PathHandle>;
   /**
    * Called with the scroll offset of the child's current stage: on first layout, for another child, and
-   * after the first test. Also when the stages have changed, unless the user has scrolled.
+   * after the developmental test. Also when the stages have changed, unless the user has scrolled.
    */
   onCurrentStage?: (start: number) => void;
   horizontal?: boolean;

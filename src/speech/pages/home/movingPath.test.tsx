@@ -55,7 +55,7 @@ function renderPath() {
   return { path, getOffsets: () => onCurrentStage.mock.calls.flat() };
 }
 
-test('scrolls to the current stage on opening, after the first test, and for another child', () => {
+test('scrolls to the current stage on opening, after the developmental test, and for another child', () => {
   loadStages(stages);
   selectChild('ada', 0);
   const { getOffsets } = renderPath();

@@ -67,7 +67,7 @@ interface PageSkipProps extends ClosableProps {
   goBack: () => void;
 }
 
-/** Shows how many levels the child skips because of its first test. */
+/** Shows how many levels the child skips because of its developmental test. */
 export function PageSkip({ user, onClose, goBack }: PageSkipProps) {
   const { name, [SPEECH_ANNOTATION_SKIPPED_LEVELS]: levels = '0' } = user.annotations ?? {};
   const { dark1 } = colors.yellow;
