@@ -95,7 +95,7 @@ export async function initAccount(
   if (!data.isCached) await trackChoice;
   const hasLeft = watchAccount(profileID);
   if (hasLeft()) throw new Error(ACCOUNT_LEFT);
-  // The welcome screen has set a notification that asks the parent to sign in.
+  // The welcome screen may have set a notification that asks the parent to sign in.
   FlowNotifications.clear();
   /** Runs `work` after `delay` ms, unless the account has changed by then. */
   const runAfter = (delay: number, work: () => unknown) =>

@@ -39,7 +39,7 @@ test('hides the active child when another device has removed it, and activates a
   expect(store.getState().speech.user.userId).toBe('bob');
   expect(getActiveSpeechUser()).toBe('bob');
   expect(cachedSpeechUserList().map(({ userId }) => userId)).toEqual(['bob']);
-  // The removed child stays in the list, so that a new child gets another avatar
+  // The removed child stays in the list, so that a new child doesn't get its avatar
   expect(store.getState().speech.userList).toHaveLength(2);
 });
 
@@ -51,7 +51,7 @@ test('keeps a change to a child that was made during a refresh', async () => {
   expect(childNames()).toEqual(['Ada Lou', 'bob']);
 });
 
-test('keeps the known practice times when a response lacks a column or a cell', async () => {
+test('keeps the known practice times when a response with rows lacks a column or a cell', async () => {
   const today = dayjs().format('YYYY-MM-DD');
   const loadPractice = async (names: string[], cells: object[]) => {
     const columns = names.map((name) => ({ name }));

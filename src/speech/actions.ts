@@ -69,7 +69,7 @@ export const refreshUsers = (): AppThunk<Promise<void>> => async (dispatch, getS
   const previousUsers = getState().speech.userList;
   try {
     const list = await requestUsers(parentId);
-    // The children were changed on this device during the request, so the response is outdated.
+    // The store has newer children than the response if they were changed during the request.
     if (getState().speech.userList !== previousUsers) return;
     const removed = cacheUsers(list, previousUsers);
     dispatch({ type: 'SpeechUserListSet', userList: [...list.users, ...removed] });

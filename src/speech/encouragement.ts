@@ -2,7 +2,7 @@ import { store } from '#app/store/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { DEFAULT_GOAL_SECONDS } from './userInfo.ts';
 
-/** Encouragements, each with the share of the daily goal from which on it is shown. */
+/** Encouragements, each with the smallest share of the daily goal for which it is shown. */
 const TEXTS = [
   [1, 'whatAGreatJobCongratulations'],
   [0.6, 'youAreDoingWellAlmostDone'],

@@ -20,12 +20,15 @@ export function getTerminationMessage(
   );
 }
 
-/** The notification that the phone shows when a parent closes the app before signing in or during the developmental test. */
+/**
+ * The notification that the phone shows when a parent closes the app before signing in or during the developmental
+ * test.
+ */
 export const FlowNotifications = {
   schedule(kind: string): void {
     if (!App.select({ speech: true })) return;
-    const notice = getTerminationMessage(kind);
-    if (notice) modules.DontGoNotification.setLeaveNotificationText(notice.title, notice.body);
+    const message = getTerminationMessage(kind);
+    if (message) modules.DontGoNotification.setLeaveNotificationText(message.title, message.body);
     else FlowNotifications.clear();
   },
   clear: (): void => modules.DontGoNotification.clearLeaveNotification(),

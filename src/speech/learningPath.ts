@@ -56,8 +56,8 @@ const isPassed = (record: Partial<UserStageProgress> | undefined): boolean =>
   Boolean(record?.completed || record?.skipped);
 
 /**
- * Returns whether a stage is open: if the previous one is completed or skipped, or this one is begun or skipped.
- * A stage that the child has begun thus stays open when the path changes.
+ * Returns whether a stage is open. The first stage always is. Any other stage is open if it is begun or skipped, or
+ * if the previous one is completed or skipped. So a stage that the child has begun stays open when the path changes.
  */
 export function isUnlocked(
   stages: readonly Stage[],
@@ -74,7 +74,7 @@ export function isUnlocked(
   );
 }
 
-/** Returns the records as they will be when the service has counted `practices` too. */
+/** Returns the records with the stars and progress of `practices` added. Only `stageRecords` completes stages. */
 export function withPractices(
   stages: readonly Stage[],
   records: SpeechUser['stages'] = {},
@@ -112,7 +112,7 @@ export function stageRecords(
       const item = record?.items[exerciseId];
       return item && (item.stars > 0 || item.skipped);
     });
-    // A stage that the child has not reached is not completed, even if the developmental test skipped all its exercises.
+    // A stage that the child hasn't reached is not completed, even if the developmental test skipped all its exercises.
     if (record && isDone && isUnlocked(stages, index, updatedRecords))
       updatedRecords[id] = { ...record, completed: true };
   }

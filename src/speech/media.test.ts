@@ -60,7 +60,7 @@ test.each(['ios', 'android'] as const)(
   },
 );
 
-const pathOf = (address = '') => decodeURIComponent(new URL(address).pathname);
+const pathOf = (url = '') => decodeURIComponent(new URL(url).pathname);
 
 test.each(['', '?v=1', '?sig=a%2Fb&v=1.2', '#1'])(
   'uses a downloaded video at once, and a downloaded image after a restart (URL ending "%s")',

@@ -45,8 +45,9 @@ function progressPercent(
 }
 
 /**
- * Returns the id of the stage's least advanced open exercise, if possible one after the current exercise. Without
- * `checksProgress`, completed and skipped exercises count as open too.
+ * Returns the id of the stage's least advanced open exercise, if possible one after the current exercise. If none is
+ * open but the stage is unfinished, returns a skipped or completed one. Without `checksProgress`, completed and
+ * skipped exercises count as open too.
  */
 function pickInStage(
   stage: Stage,

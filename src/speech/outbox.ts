@@ -15,7 +15,7 @@ export const PROGRESS_DELAY_MS = 10_000;
  */
 const rejectedPractices = new Map<string, Practice[]>();
 
-/** Returns the child's practices that are missing in the service's records. */
+/** Returns the child's practices that the service has rejected or not confirmed yet. */
 export const uncountedPractices = (userId: string): Practice[] => [
   ...(rejectedPractices.get(userId) ?? []),
   ...unsentOf(userId),
@@ -81,7 +81,8 @@ const sendPathPractices = createPracticeSender(true, async (userId) => {
   return async (practice) => {
     const { exerciseId, stageId, completedAt, before, sentAt } = practice;
     const progress = progressOf(user, practice);
-    // The service has counted this practice already: only its response was lost.
+    // The progress has changed since this practice was sent. So the service has probably counted it, and only the
+    // response was lost.
     if (before !== undefined && progress !== before) return;
     const saveSentAt = (time?: number) =>
       saveUnsent(

@@ -43,8 +43,8 @@ function filterByIds<T extends { id: string }>(items: T[], ids: string[] | undef
 
 /**
  * Removes retired content, also from the stages: a child could not complete a stage with an exercise that no
- * longer exists. Stages without exercises are kept: they may get new ones, and the developmental test must
- * be able to skip them.
+ * longer exists. Keeps stages without exercises, so that the developmental test can skip them before they get new
+ * exercises.
  */
 export function withoutRetired({ categories, exercises, tracks }: Content): Content {
   const catalogue = getJsonItem<Catalogue>(CATALOGUE_KEY);

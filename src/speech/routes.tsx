@@ -180,7 +180,7 @@ export const speechRoutes = stack(
       ),
     },
     SwitchUser: { path: 'switch', screen: SwitchUserModal },
-    // For pages that a child can open: this one closes to them. The `SetGoal` inside `SwitchUser` would close to the
+    // Opened by pages that a child can open, and returns to them. The `SetGoal` inside `SwitchUser` would return to the
     // list of children, which only a parent may see.
     SetGoal,
     Support: {

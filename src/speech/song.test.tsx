@@ -30,7 +30,7 @@ beforeEach(() => {
   backgroundMusic.enable();
 });
 
-test('keeps the song off during an exercise and after a sign-out, whatever closes then', () => {
+test('keeps the song off when a page closes during an exercise, or an exercise after a sign-out', () => {
   const exercise = {};
   silenceSong(exercise);
   resumeSong();

@@ -6,7 +6,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { refreshUsers } from './actions.ts';
 import { loadProgress } from './progress.ts';
 
-const logger = createLogger('speech.returns');
+const logger = createLogger('speech.sync');
 
 async function refreshProfile(id: string): Promise<void> {
   try {

@@ -12,7 +12,7 @@ export interface Practice {
   sentAt?: number;
 }
 
-/** A child's practices that the service has not received yet, the oldest first. */
+/** A child's practices that the service has not confirmed yet, the oldest first. */
 interface Unsent extends Pick<Practice, 'before' | 'sentAt'> {
   practices: Practice[];
 }

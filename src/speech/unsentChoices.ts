@@ -17,7 +17,7 @@ interface Choice<T> {
   madeAt: number;
 }
 
-/** Stores a choice that was made for a child on the device until the service has received it. */
+/** Stores a choice for a child on the device until the service has received it. */
 function createChoice<T>(
   name: string,
   savedValueOf: (user: Partial<SpeechUser>) => SavedValue,

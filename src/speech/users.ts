@@ -33,8 +33,8 @@ const requestAndSave = async (request: Promise<SpeechUser>): Promise<SpeechUser>
   saveUser(await requestUser(request));
 
 /**
- * Caches the children of a response. Known children that it lacks were removed on another device: they are marked
- * as removed and returned.
+ * Caches the children of a response. Known children that it lacks were removed, here or on another device: they are
+ * marked as removed and returned.
  */
 export function cacheUsers(list: SpeechUserList, knownUsers: readonly SpeechUser[]): SpeechUser[] {
   const listedIds = new Set(list.users.map(({ userId }) => userId));

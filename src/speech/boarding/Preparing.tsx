@@ -23,7 +23,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.lighterPurple,
   },
-  // White, since one dot of the animation has the colour of the page.
   loading: { borderRadius: 72, backgroundColor: 'white' },
   text: { marginTop: 12, fontSize: 18, color: 'white', textAlign: 'center' },
 });

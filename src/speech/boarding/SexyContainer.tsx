@@ -39,7 +39,7 @@ interface SexyContainerProps {
   children?: ReactNode;
 }
 
-/** A page with one question, which slides in and out. */
+/** A page of `ShadowContinueEmail`. Its title slides in and out. */
 export function SexyContainer({
   title,
   backgroundColor = '#3498db',

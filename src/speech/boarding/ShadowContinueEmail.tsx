@@ -87,7 +87,7 @@ function LoadingContent({ anim }: { anim: Animated.Value }) {
 
 /** Adds an e-mail address to an anonymous account, or switches to the account that already has the address. */
 export function ShadowContinueEmail({ close }: { close: () => void }) {
-  const [email, typedEmail] = useEmailInput();
+  const [email, emailProps] = useEmailInput();
   const [password, setPassword] = useState('');
   const [failure, setFailure] = useState('');
   const input = useRef<TextInput>(null);
@@ -199,7 +199,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
           inputRef={input}
           label={t('boarding.email')}
           testID="shadowEmail"
-          {...typedEmail}
+          {...emailProps}
           keyboardType="email-address"
           returnKeyType="next"
           autoComplete="email"
@@ -280,7 +280,7 @@ const styles = StyleSheet.create({
   },
   hint: { marginTop: 12, fontSize: 15, color: 'white' },
   loadingContent: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  // White, since one dot of the animation has the colour of the page.
+  // White, since one dot of the animation is azure, like the page outside the speech edition.
   loading: { borderRadius: 72, backgroundColor: 'white' },
   preparing: { marginTop: 20, fontSize: 18, color: 'white' },
 });

@@ -41,7 +41,7 @@ async function restartApp() {
   };
 }
 
-/** Returns the ids of the exercises that the service has counted for the first child. */
+/** Returns the ids of the catalogue's exercises that the service has counted for the first child. */
 async function fetchPractised({ accessToken, profileID }: Session): Promise<string[]> {
   const client = createCaller(phone.backend.rpcAddress, accessToken);
   const { getUser } = services[SPEECH];
@@ -173,7 +173,7 @@ test('sends practice while a daily goal fails to save, and saves the latest goal
   expect((await getUser(session.profileID)).streakTarget).toBe(2400);
 });
 
-test("discards a test's skipped stages, if they are still unsent, when a second test skips none", async () => {
+test('discards the unsent skipped stages of a developmental test when a second one skips none', async () => {
   const app = await restartApp();
   await app.startAnonymously();
   const { speech } = app.store.getState();

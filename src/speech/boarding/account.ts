@@ -63,7 +63,7 @@ async function enterAnonymously(): Promise<void> {
   const delegate = new Delegate();
   const { session } = store.getState().config;
   if (session && isAnonymous(session.email)) {
-    // Reopen this anonymous account instead of creating another: nobody could ever sign in to it again, and its
+    // Reopen this anonymous account instead of creating another: nobody could sign in to the old one again, and its
     // progress would be lost.
     try {
       await delegate.startWithSession('kavuni', session, enterAccount);

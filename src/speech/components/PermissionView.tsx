@@ -49,7 +49,7 @@ interface PermissionViewProps {
   hideBack?: boolean;
 }
 
-/** Asks for the microphone and the camera before the first exercise. */
+/** Asks for the microphone and the camera before an exercise, if one of these permissions is missing. */
 export function PermissionView({ onPermissionGranted, hideBack }: PermissionViewProps) {
   const [hasMicPermission, setMic] = useState(false);
   const [hasCamPermission, setCam] = useState(false);

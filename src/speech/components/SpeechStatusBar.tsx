@@ -14,7 +14,10 @@ let updateBar: ((look: Partial<Look>) => void) | undefined;
 /** Colours that pages have set. The last one is shown. */
 const colorStack: [string, ...string[]] = [colors.white];
 
-/** The speech app's status bar, mounted once at the root. Pages set its colour, and remove it when they close. */
+/**
+ * The speech app's status bar, mounted once at the root. Pages set its colour with `setCustomColor`, and
+ * `removeCustomColor` restores the previous one.
+ */
 export function SpeechStatusBar() {
   const [look, setLook] = useState<Look>({
     isShown: true,

@@ -23,7 +23,7 @@ export interface TopBarProps {
   backgroundColor?: string;
   /** At most 48 by 48 points. It handles its own presses. */
   rightComponent?: ReactNode;
-  /** Closes a screen that is shown over the app. By default the app goes back one page. */
+  /** Action of the back or close button. By default the app goes back one page. */
   goBack?: () => void;
   /** Called after the button's own action. */
   leftPressCallback?: () => void;

@@ -96,7 +96,7 @@ export function ExerciseRun({
   );
 
   function start(): void {
-    // Decided only here: `isTutorialShown` becomes true while the tutorial's last page is still open.
+    // Choose the phase only once: `isTutorialShown` becomes true while the tutorial's last page is still open.
     setPhase(isTutorialShown ? 'countdown' : 'tutorial');
     if (!exercise || !isTutorialShown) return;
     if (wasCompleted) setCameraSize('large');

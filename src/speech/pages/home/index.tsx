@@ -70,7 +70,10 @@ function useHints() {
   return { hint, close };
 }
 
-/** Controls the welcome to the learning path, which is shown until it was closed once. */
+/**
+ * Controls the welcome to the learning path. It is shown after a developmental test that lets the child skip stages,
+ * until it was closed once.
+ */
 function useWelcome() {
   const annotations = useAppSelector((state) => state.speech.user.annotations) ?? {};
   const isDue =

@@ -9,7 +9,7 @@ export interface SyllableRow {
   exerciseIdList: string[];
 }
 
-/** Sounds that are listed first, because parents ask for them first. */
+/** Sounds that are listed first in each group. */
 const PRIORITIES: Record<SyllableGroup, readonly string[]> = {
   early: ['g', 't', 'n', 'k', 'h'],
   medium: ['d', 'f', 'j', 'l'],
