@@ -31,7 +31,7 @@ const clamp = (min: number, value: number, max: number) => Math.max(min, Math.mi
 export const calculateFontSize = (displayType: string, height: number): number =>
   displayType === 'Label' ? clamp(8, height / 5.78, 18) : clamp(8, height / 7.85, 20);
 
-/** Letter widths of the cards' font at size 1, slightly overestimated. Other letters count as 0.62. */
+/** Approximate letter widths of the cards' font at size 1. Other letters count as 0.62. */
 const LETTER_WIDTHS = new Map(
   Object.entries({
     " '.,!iıjlIİ": 0.32,

@@ -17,7 +17,7 @@ export interface MoreItem {
   /** Icon on the shortcut button. Items without one can't be chosen for it. */
   shortcutButtonIcon?: IconName;
   /** Whether each of several quick presses counts, as for "Delete". */
-  repeats?: boolean;
+  canRepeat?: boolean;
   onClick: (sentence: readonly InputItem[]) => void;
 }
 
@@ -58,7 +58,7 @@ const actions = {
   },
   delete: {
     popUpButtonImage: 'delete',
-    repeats: true,
+    canRepeat: true,
     onClick: () => dispatch({ type: 'AACInputUndo' }),
   },
   recentPhrases: {

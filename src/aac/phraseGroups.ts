@@ -12,7 +12,7 @@ const ageRanges: Record<Exclude<PhraseGroup, 'earlier'>, readonly [number, numbe
   thisWeek: [-1000, 7 * DAY_SECONDS],
 };
 
-/** This many recent phrases are kept however old they are: with a wrong clock, all could seem old. */
+/** This many recent phrases are never deleted for their age: with a wrong clock, all could seem old. */
 const MIN_KEPT_PHRASES = 300;
 /**
  * Maximum number of words in all long phrases together. They could fill the storage: a sentence that is never

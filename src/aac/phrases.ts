@@ -29,8 +29,8 @@ function toPhraseItem(item: InputItem): { item: UserFavoritePhraseItem; key: str
 }
 
 /**
- * Returns a word as it is written in the sentence. Cards capitalise pronouns, but after the first word only
- * "I" keeps its capital.
+ * Returns a word as it is written in the sentence. English cards capitalise pronouns, but after the first word
+ * only "I" keeps its capital.
  */
 export function wordInSentence(text: string, index: number): string {
   const { engine } = store.getState().aac;
@@ -178,7 +178,7 @@ export function formItems(
   const form: InputItem = { type: 'grammar', card: { ...item, text } };
   if (wordType !== WordType.VERB || item.text === subject) return [form];
   const lowerCase = (text: string) => engine.lowerCase(text);
-  // Compared in lower case, because pronouns are capitalised on their cards but not in grammar popups
+  // Compared in lower case, because a pronoun's card may say "She" where its popup says "she"
   const isInSentence = inputHistory.some(({ card }) => lowerCase(card.text) === lowerCase(subject));
   if (isInSentence || !engine.needsSubject(inputHistory, word, text)) return [form];
   return [textToCard(cards, subject, undefined, lowerCase) ?? [], form].flat();

@@ -164,7 +164,7 @@ export const aac = createReducer<AacState, AacAction>(initialState, {
     ...state,
     user,
     options,
-    // Keep the current page: a new board opens only when the child returns to the home page
+    // Keep the current page: a new board opens when the child returns to the home page
     board: boardOf(state.engine, options),
     favorites: user.favoritePhrases,
     displayType: displayTypeOf(options, state),

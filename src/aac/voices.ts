@@ -7,8 +7,8 @@ import type { LocaleOption } from './engines/types.ts';
 const MUTE_VOICE = 'tr-tr-x-ama-local';
 
 /**
- * Returns the voices of a locale. On Android, those that need a network are left out, and the others are
- * numbered, since they have no names.
+ * Returns the voices of a locale. On Android, leaves out those that need a network or are mute, and numbers
+ * the others, since they have no names.
  */
 export async function getVoiceList(locale: string): Promise<LocaleOption[]> {
   const voices = (await tts.listVoices()).filter(

@@ -16,5 +16,5 @@ const locales: Record<Exclude<Language, 'en'>, ILocale> = { de, es, fr, tr };
 // A bundle may contain dayjs twice, and the locales may have registered with the other copy.
 for (const locale of Object.values(locales)) dayjs.locale(locale, undefined, true);
 
-/** Uses the app's language, which `setLocale` sets. Import dayjs only from here. */
+/** Uses the app's language, which `setLocale` sets. To format dates, import dayjs from here. */
 export { dayjs };

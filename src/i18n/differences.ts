@@ -1,10 +1,10 @@
 import type { Language } from './languages.ts';
 
-/** Intended differences between a translation and English. A key stands for all keys below it. */
+/** Intended differences between a translation and English, by key. */
 export interface Differences {
   /**
-   * Texts without a translation. `t` returns the English text. If code reads a whole group that is
-   * partly translated, the group lacks these texts.
+   * Texts, and whole groups, without a translation. `t` returns the English text. If code reads a
+   * whole group that is partly translated, the group lacks these texts.
    */
   missing: readonly string[];
   /** Texts that English doesn't have. */

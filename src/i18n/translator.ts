@@ -69,7 +69,7 @@ export class Translator {
     this.mode = 'override';
   }
 
-  /** Shows keys instead of texts. */
+  /** `true` shows keys instead of texts, `false` shows texts again. */
   setReflectMode(isOn: boolean) {
     this.mode = isOn ? 'reflect' : 'override';
   }

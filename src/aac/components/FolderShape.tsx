@@ -11,7 +11,7 @@ interface FolderShapeProps {
   folderTab?: number;
 }
 
-/** Returns the SVG path of a folder, whose higher left half is the tab. */
+/** Returns the SVG path of a folder with a tab above its left half. */
 function folderPath(w: number, h: number, r: number, b: number, tab: number): string {
   const k = r / 2;
   return [

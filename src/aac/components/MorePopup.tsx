@@ -14,16 +14,16 @@ export function MorePopup() {
   const close = () => dispatch({ type: 'AACUpdateDashboardPopUp', dashboardPopUp: 'none' });
 
   const buttonRows = toRows(Object.values(moreItems), 3).map((row) =>
-    row.map(({ title, popUpButtonImage, repeats, onClick }) => ({
+    row.map(({ title, popUpButtonImage, canRepeat, onClick }) => ({
       title,
-      repeats,
+      canRepeat,
       image: popUpButtonImage,
       press: () => onClick(store.getState().aac.inputHistory),
     })),
   );
   buttonRows[0].push({
     title: t('kavuni.aac.components.morePopup_tsx.close'),
-    repeats: false,
+    canRepeat: false,
     image: 'close',
     press: close,
   });
@@ -36,13 +36,13 @@ export function MorePopup() {
         };
         return buttonRows.map((row) => (
           <View key={row[0].image} style={styles.row}>
-            {row.map(({ title, repeats, image, press }) => (
+            {row.map(({ title, canRepeat, image, press }) => (
               <PopupButton
                 key={image}
                 cell={cell}
                 text={title}
                 image={image}
-                repeats={repeats}
+                canRepeat={canRepeat}
                 onPress={press}
               />
             ))}

@@ -12,7 +12,7 @@ interface PopupButtonProps {
   image?: string;
   borderColor?: string;
   borderWidth?: number;
-  repeats?: boolean;
+  canRepeat?: boolean;
   onPress: () => void;
 }
 
@@ -23,7 +23,7 @@ export function PopupButton({
   image,
   borderColor = 'black',
   borderWidth = 3,
-  repeats,
+  canRepeat,
   onPress,
 }: PopupButtonProps) {
   const spacingOption = useAppSelector((state) => state.aac.options.other.buttonSpacing);
@@ -34,7 +34,7 @@ export function PopupButton({
       accessibilityRole="button"
       accessibilityLabel={text}
       pressRetentionOffset={32}
-      canRepeat={repeats}
+      canRepeat={canRepeat}
       onPress={onPress}
       style={{ ...cell, padding: inset }}
     >

@@ -26,7 +26,7 @@ export interface Subject {
 export abstract class BoardEngine implements LanguageEngine {
   boards: Record<string, Board> = Object.create(null);
   defaultBoard = '';
-  /** Pages are decoded when they are first opened: a child opens only a few of the hundreds. */
+  /** Pages are decoded when they are first read: a child opens only a few of more than a hundred. */
   private readonly encodedPages = new Map<string, Uint8Array>();
   private readonly decodedPages = new Map<string, Page>();
 
@@ -176,7 +176,7 @@ export abstract class BoardEngine implements LanguageEngine {
       return card.wordType === WordType.PRONOUN && this.pronouns.includes(card.text)
         ? card.text
         : undefined;
-    // Pronouns chosen in a popup are in lower case
+    // Pronouns chosen in a popup may be in lower case
     const lowerCaseText = this.lowerCase(card.text);
     return type === 'grammar'
       ? this.pronouns.find((pronoun) => this.lowerCase(pronoun) === lowerCaseText)

@@ -28,7 +28,7 @@ export interface LanguageEngine {
   readonly defaultBoard: string;
   readonly pages: Page[];
   readonly ttsOptions: LocaleOption[];
-  /** The locale for users who have not chosen one. */
+  /** The locale for users who have not chosen one of `ttsOptions`. */
   readonly defaultOption: LocaleOption;
   /** Pronouns that a verb agrees with, spelt as on the cards. */
   readonly pronouns: readonly string[];

@@ -47,7 +47,7 @@ export function BoardPrivacyPage({
     <WebsitePage
       title={t('options.privacyPolicy')}
       leftMode={params.leftMode}
-      // Some editions have no privacy policy
+      // Some editions have no URL for a privacy policy
       url={textAt(`privacy.${deviceinfo.edition}`) ?? ''}
       onClose={navigation.goBack}
     />

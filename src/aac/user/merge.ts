@@ -90,7 +90,7 @@ export function mergeOptions(changes: readonly Change[], base: AACUser, target: 
       ownValues.set(path, [...(ownValues.get(path) ?? []), value]);
       const isBaseNewer = base.revision > checkpoint.revision;
       const currentValue = field.get(base);
-      // If `base` has no value, no other device has set one, even if the checkpoint has a default.
+      // If `base` has no value, no other device has set one. The checkpoint may still contain a default.
       if (isBaseNewer && currentValue !== undefined && !expectedValues.includes(currentValue))
         continue;
       field.set(target, value);

@@ -397,7 +397,7 @@ test('stores offline changes without a copy of all favourites in each', async ()
   other.close();
 });
 
-test('keeps every option that was changed offline when the app restarts', async () => {
+test('keeps options that were changed offline when the app restarts', async () => {
   await startApp();
   const { DefaultOptions } = await import('../options.ts');
   const { enqueueUserUpdate } = await import('./user.ts');

@@ -151,9 +151,9 @@ const changedKeys = ({ request }: Change) => [
 
 /**
  * Deletes the sent changes from the queue, and older changes of the same fields and phrases. Newer
- * ones stay queued, and `user`, the service's response, becomes their checkpoint. With their old
- * checkpoint, `mergeOptions` would take the values that were just sent for changes of another
- * device, and skip the newer changes.
+ * ones stay queued. Unless they change a list, `user`, the service's response, becomes their
+ * checkpoint. With their old checkpoint, `mergeOptions` would take the values that were just sent
+ * for changes of another device, and skip the newer changes.
  */
 function removeSent(id: string, sent: readonly Change[], user: AACUser): void {
   const ids = new Set(sent.map((change) => change.id));
@@ -237,15 +237,16 @@ async function sendTransaction(userId: string, transactionId: string): Promise<v
 const withoutPhrases = (user: AACUser): AACUser => ({ ...user, favoritePhrases: [] });
 
 /**
- * Stores a change until the service has accepted it, and sends it. Call this before you dispatch
- * the change to the store: the checkpoint needs the previous options.
+ * Queues a change until the service has accepted it, and sends it. Without an account, only stores
+ * it on this device. Call this before you dispatch the change to the store: the checkpoint needs the
+ * previous options.
  */
 export function enqueueUserUpdate(change: Init<UpdateUserReq>): Promise<void> {
   const { user, options } = store.getState().aac;
   const { id, parentId } = user;
   // The board has not started yet
   if (id === undefined) return Promise.resolve();
-  // The user in the store would be wrong here, since it already includes the unsent changes
+  // The user in the store would be wrong here, since it may include unsent changes
   const cachedUser = getCachedUser(id) ?? simulatedUser(id);
   // Lists are taken from the store, to find out which entries this change adds or removes
   const currentLists = Object.fromEntries(
@@ -263,7 +264,7 @@ export function enqueueUserUpdate(change: Init<UpdateUserReq>): Promise<void> {
     user: { ...change.user, id, parentId },
   });
   if (!id) {
-    // Nobody is signed in, so the change is only stored on this device
+    // Nobody is signed in
     cacheUser(withChanges(cachedUser, [{ id, request, checkpoint, timestamp: 0 }]));
     return Promise.resolve();
   }

@@ -7,7 +7,7 @@ interface Forms {
   a?: string;
 }
 
-/** Adjectives that come from verbs take "more" and "most": "more tired". */
+/** These adjectives take "more" and "most", and have no adverb: "more tired". */
 const participles = ['scared', 'tired', 'bored', 'surprised'];
 
 const withoutAdverb =

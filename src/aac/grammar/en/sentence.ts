@@ -1,7 +1,7 @@
 /*
- * A verb agrees with a pronoun right before it. After other words, it is inflected only if the
- * meaning is certain: "mum want juice" is clumsy but understood, while "mum wants juice" is wrong
- * if it is the child who wants juice.
+ * A verb usually agrees with a pronoun right before it. After other words, it is inflected only if
+ * the meaning is certain: "mum want juice" is clumsy but understood, while "mum wants juice" is
+ * wrong if it is the child who wants juice.
  */
 
 import { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
@@ -15,7 +15,7 @@ export const englishPronouns = ['I', 'You', 'He', 'She', 'It', 'We', 'They'];
 const be = /^(am|is|are|was|were)$/;
 const auxiliary = /^(am|is|are|was|were|can|can't|can I|will|do|does|did|don't|doesn't)$/;
 
-/** Words that may stand between the subject and its verb. They are ignored. */
+/** Words that may stand between the subject and its verb. `continueWithVerb` ignores them. */
 const filler = /^(not|always|never|only|now)$/;
 
 const clauseStart = /^(because|but|when)$/;
@@ -70,7 +70,7 @@ const isPluralForm = ({ type, card }: InputItem) => type === 'grammar' && card.i
 const isOpening = (item: InputItem) =>
   [WordType.ADVERB, WordType.SOCIAL].includes(wordTypeOf(item) ?? WordType.NONE);
 
-/** Returns the words after the last "because" or "I think". */
+/** Returns the words after the last one that begins a clause, such as "because" or "think"; else all. */
 function lastClause(sentence: readonly InputItem[]): readonly InputItem[] {
   const start = sentence.findLastIndex(
     (item) => says(clauseStart, item) || (isVerb(item) && says(beforeClause, item)),

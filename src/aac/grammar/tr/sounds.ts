@@ -21,7 +21,7 @@ export function lastVowel(text: string): string {
 /** Returns the last word, which is the one that is inflected. */
 export const seperateVerb = (text: string) => text.slice(text.lastIndexOf(' ') + 1);
 
-/** Counts the vowels of the last word, except a dotted capital İ. */
+/** Counts the vowels of the last word, except a dotted capital İ. Returns at least 1. */
 export const countSyllables = (text: string) =>
   seperateVerb(text).match(/[aeıioöuüAEIOÖUÜ]/g)?.length ?? 1;
 

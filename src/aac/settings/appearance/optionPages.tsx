@@ -187,7 +187,7 @@ export function BackgroundColorPage() {
   );
 }
 
-/** Creates the page for the colour of cards or of their borders. By default, it depends on the word type. */
+/** Creates the page for the colour of cards or their borders. The default colour depends on the word type. */
 const wordColorPage =
   (
     option: 'cardColor' | 'borderColor',
