@@ -4,7 +4,10 @@ import { IS_IOS } from '#sdk/native/platform.ts';
 import { CONTENT_TIMEOUT_MS } from '#sdk/timeout.ts';
 import { retryImage } from './missingPictures.ts';
 
-/** After this time without data, a loading image counts as failed and is replaced. */
+/**
+ * After this time without data, a loading image counts as failed. Android waits longer if there is
+ * nothing else to show.
+ */
 const STALL_MS = 10_000;
 /**
  * How long a stalled image stays unmounted on Android. Unmounting cancels its hanging request a

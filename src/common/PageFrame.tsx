@@ -17,7 +17,7 @@ interface PageFrameProps {
   children: ReactNode;
 }
 
-/** A page opened from the settings: a navigation bar with the content below. */
+/** A page with a navigation bar, such as the pages of the settings. */
 export function PageFrame({
   title,
   icon = 'chevron-left',

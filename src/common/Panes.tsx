@@ -9,7 +9,6 @@ import { useBackKey } from './useBackKey.ts';
 
 /** Fits the longest list entry, which is a German one. */
 const MIN_LIST_WIDTH = 308;
-/** The width of a page on the smallest phone. */
 const MIN_PAGE_WIDTH = 280;
 
 /**

@@ -25,7 +25,8 @@ function applyMountedProps(): void {
 
 /**
  * React Native's `StatusBar`, for pages that set the bar's colour or extend behind it. Newer
- * Android versions ignore both settings, so `BetweenBars` applies them to the app's layout.
+ * Android versions ignore both settings, so `root/BetweenBars.tsx` applies them to the app's
+ * layout.
  */
 export function StatusBar(props: StatusBarProps) {
   const { backgroundColor, hidden, translucent } = props;

@@ -36,7 +36,10 @@ interface Activity {
   at: number;
 }
 
-/** Returns who played or changed a board on this device, and when. Sorted by time. */
+/**
+ * Returns the owners of the levels and board changes that this device has, and when each level was
+ * completed or change was made. Sorted by time, with incomplete levels first.
+ */
 const readActivity = (): Activity[] | undefined =>
   storage()
     .db.query<[string, number]>(
@@ -46,9 +49,9 @@ UNION ALL SELECT user_id, timestamp FROM ${RemoteUpdateTable} ORDER BY at`,
     .map(([id, at]) => ({ id, at })).value;
 
 /**
- * Sets aside other families' pictures: nobody sees them until `restorePictures` restores them. The device
- * doesn't store whose a picture is. It is assumed to belong to whoever was active next, or else to
- * `defaultOwner`.
+ * Sets aside other families' pictures: nobody sees them until `restorePictures` restores them. The
+ * device doesn't store whose a picture is. It is assumed to belong to whoever was active next, or
+ * else to `defaultOwner`.
  */
 function setAsideForeign(
   activity: Activity[],
@@ -116,7 +119,7 @@ async function restoreForRemovedChildren(accountId: string): Promise<void> {
       const activity = readActivity();
       const foreignIds = readForeignIds();
       if (!activity || !foreignIds) continue;
-      restorePictures((family) => family === id);
+      restorePictures((ownerId) => ownerId === id);
       // Some of the restored pictures may be another family's.
       separatePictures(
         activity,

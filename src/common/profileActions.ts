@@ -19,7 +19,7 @@ type Handlers = Record<string, ActionHandler>;
 
 const logFailure = ({ kind }: ProfileAction) => event('profileAction:failure', { kind });
 
-/** Ids of the actions that the server has deleted as completed. Profiles requested earlier may still list them. */
+/** Ids of actions that the server has deleted. Profiles requested earlier may still list them. */
 const consumedIds = new Set<string>();
 
 async function consume(profileId: string, action: ProfileAction): Promise<Profile> {

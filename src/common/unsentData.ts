@@ -6,7 +6,7 @@ import { countResponses } from '#sdk/rpc/transport.ts';
 import { isTimeout, RESPONSE_TIMEOUT_MS, withTimeout } from '#sdk/timeout.ts';
 import { hasStatus, isRefusedForGood } from './failure.ts';
 
-const logger = createLogger('waiting');
+const logger = createLogger('unsentData');
 const RETRY_MS = 60_000;
 /** After one of these errors, the remaining items are not sent: they would fail too. */
 const STOPPING_CODES = ['UNAVAILABLE', 'DEADLINE_EXCEEDED', 'UNAUTHENTICATED'] as const;
@@ -26,7 +26,7 @@ interface UnsentData {
    * items that were saved a moment ago: the service can't have newer ones.
    */
   send(id: string, justSaved: ReadonlySet<string>): Promise<unknown>;
-  /** Deletes the oldest unsent item, which the service has rejected for good. */
+  /** Discards the oldest unsent item of an id: the service has rejected it for good. */
   giveUp?(id: string, error: unknown): void;
 }
 

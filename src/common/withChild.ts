@@ -4,7 +4,7 @@ import { AUTHORIZATION_PARENT } from '#app/constants/scopes.ts';
 import { isChildsPage, rootPageOf } from '#app/navigation/rootPages.ts';
 import { type AppState, store } from '#app/store/index.ts';
 
-/** Open exercises. Unlike open games, the store doesn't know them. */
+/** Open exercises. They are not in the store, unlike `isInGame`. */
 const openExercises = new Set<object>();
 const listeners = new Set<() => void>();
 

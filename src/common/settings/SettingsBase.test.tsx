@@ -41,7 +41,7 @@ test('does not save while the data is unchanged', () => {
 test.each([
   ["error: hash don't match", 'Current password you entered is wrong'],
   ['The server sleeps', 'The server sleeps'],
-])('shows the error "%s" and stays on the page', async (error, shownText) => {
+])('shows the error "%s" as "%s" and stays on the page', async (error, shownText) => {
   const alert = vi.spyOn(Alert, 'alert').mockImplementation(() => {});
   const onLeave = openAndSave(() => Promise.reject(new Error(error)));
   await advance(1600);

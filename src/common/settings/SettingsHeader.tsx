@@ -18,7 +18,7 @@ export interface SettingsHeaderProps {
   leftMode?: 'none' | 'close' | 'back';
   leftTitle?: string;
   leftTitleStyle?: StyleProp<TextStyle>;
-  /** Anything but "none" shows the right title. */
+  /** Anything but "none" shows `rightTitle`. */
   rightMode?: string;
   rightTitle?: string;
   rightTitleStyle?: StyleProp<TextStyle>;
@@ -74,7 +74,7 @@ const designs = {
 const isFamily = App.select({ kavuni: true, default: false });
 const design = isFamily ? designs.family : designs.other;
 
-/** Header of the pages opened from the settings. The family app has its own design. */
+/** A header with a title and a back or close button. The family app has its own design. */
 export function SettingsHeader(props: SettingsHeaderProps) {
   const { title, leftMode = 'none', rightMode = 'none', scrollValue } = props;
   const { width } = useWindowDimensions();
