@@ -105,8 +105,8 @@ export function Dialog({ visible = true, children, ...rest }: DialogProps) {
     <Modal
       {...rest}
       visible={isOpen}
-      // Shows the dimmed page behind Android's system bars, so that white and black icons are
-      // readable
+      // Shows the dimmed page behind Android's system bars: the bars' icons are readable on it,
+      // whether they are white or black
       backdropColor={IS_ANDROID ? 'transparent' : undefined}
       supportedOrientations={ORIENTATIONS}
       onDismiss={openNextDialog}

@@ -2,7 +2,7 @@ import { type ReactNode, useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MultiTouchContext } from './press/index.tsx';
 
-interface FittingProps {
+interface ScaleToFitProps {
   /** Minimum size of the content. */
   width: number;
   height: number;
@@ -13,7 +13,7 @@ interface FittingProps {
  * Scales the content down if it doesn't fit into the available space. The content's sizes are
  * chosen for the whole screen, but the app's window may be a small part of it.
  */
-export function ScaleToFit({ width, height, children }: FittingProps) {
+export function ScaleToFit({ width, height, children }: ScaleToFitProps) {
   // Stores the size, not the scale: when the phone turns, `width` and `height` may change before or
   // after `onLayout`.
   const [availableSize, setAvailableSize] = useState({ width, height });

@@ -14,7 +14,7 @@ interface Run {
 }
 
 /**
- * Splits a text into runs, each with the combined style of its tags. They are not nested: in a
+ * Splits a text into runs, each with the combined style of its tags. Runs are not nested: in a
  * browser, an inner `textDecorationLine` would be added to the outer one, and on phones it would
  * replace it.
  */

@@ -126,8 +126,8 @@ export function createSecondPressGuard(now = () => performance.now()) {
       else touch = undefined;
     },
     /**
-     * Called when a touch is cancelled, as by scrolling on Android, and when a link is opened. The
-     * next touch then doesn't count as a second press.
+     * Called when a touch is cancelled, as by scrolling on Android, and when a link opens the app.
+     * The next touch then doesn't count as a second press.
      */
     clearTouch(): void {
       touch = undefined;
