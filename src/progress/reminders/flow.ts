@@ -9,7 +9,10 @@ const CHECK_INTERVAL_MS = 60_000;
 let lastCheck = Number.NEGATIVE_INFINITY;
 
 export const ScheduledFlowNotifications = {
-  /** Reports to analytics if the parent has disabled the app's notifications. */
+  /**
+   * Reports to analytics if the parent has disabled the notifications of `FLOW_CHANNEL`. Without
+   * `force`, checks at most once a minute.
+   */
   async checkSentNotifications(force = false): Promise<void> {
     const now = Date.now();
     if (!force && now - lastCheck < CHECK_INTERVAL_MS) return;
