@@ -11,7 +11,7 @@ import { TodayStreakBox } from './TodayStreakBox.tsx';
 
 /** Requests that a test has to resolve or reject, by metric and child. */
 const { pending } = vi.hoisted(() => ({
-  pending: new Map<string, { resolve(answer: object): void; reject(error: Error): void }>(),
+  pending: new Map<string, { resolve(response: object): void; reject(error: Error): void }>(),
 }));
 const holdRequest = (key: string) =>
   new Promise((resolve, reject) => pending.set(key, { resolve, reject }));
