@@ -33,7 +33,7 @@ export const openGame = ({ gameId }: GameRecord): void =>
 export const openCategory = ({ name }: GameCategory): void =>
   event('family:category:list', { cat: name });
 
-/** Opens the page that describes a game to parents. Doesn't start the game. */
+/** Opens the page that describes a game. Doesn't start the game. */
 export const openGameAndNavigate =
   (game: GameRecord, navigator: Pick<Navigation, 'navigate'>): AppThunk =>
   (dispatch) => {
@@ -101,8 +101,8 @@ export const fetchGamesAndCategories =
   };
 
 /**
- * Rebuilds the selected child's game records for a language from the cached releases. With `ignorePrev`, all
- * other records are removed.
+ * Builds the selected child's game records for a language and merges them into the store's list. With
+ * `ignorePrev`, they replace the list.
  */
 export const updateGameActiveStatuses =
   (code: string, ignorePrev = false): AppThunk =>

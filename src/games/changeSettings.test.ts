@@ -99,7 +99,7 @@ beforeEach(() => {
     vi.spyOn(console, level).mockReturnValue();
 });
 
-test('sends the changes of several screens together, for the right child, and keeps those of another device', async () => {
+test("sends the changes of several screens together, for the right child, and keeps the game's other settings", async () => {
   const { ann, ben, serviceSettings, changeOnOtherDevice, changeSettings, sentSettings, ...app } =
     await start();
   await changeOnOtherDevice('g1', { breakfast: false, speed: 3 });

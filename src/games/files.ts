@@ -5,11 +5,11 @@ import { toCurrentPath } from '#sdk/storage/pictures.ts';
 
 const logger = createLogger('games.files');
 
-/** An image of a scene that was made in a game, such as a drawing. It can replace the game's own image. */
+/** An image that was made in a game, such as a drawing. It can replace the original image of a scene. */
 export interface GameFile {
   /** The game's id. */
   collection: string;
-  /** The id of the scene that it shows. */
+  /** The scene's id. */
   name: string;
   path: string;
   /** The file's URL. Contains `date`, because images are cached by URL. */

@@ -44,7 +44,7 @@ export function detectMissedGameEnd(): boolean {
 }
 
 function refreshPath(): void {
-  // This is the child who played: no other can be selected while a game is open.
+  // Usually the child who played. If that child was removed during the game, another one is selected by now.
   const { child } = store.getState().common;
   if (!child) return;
   learningPathData(child.id)

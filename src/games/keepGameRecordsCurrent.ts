@@ -26,7 +26,7 @@ function rebuildOutdatedRecords(): void {
 
 /**
  * Keeps the game records up to date with the selected child's active games and language. Any response
- * of the service may contain changes to these that were made on another device.
+ * that contains the child may bring changes from another device.
  */
 export function keepGameRecordsCurrent(): void {
   if (isSubscribed) return;

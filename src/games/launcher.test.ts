@@ -114,7 +114,7 @@ test('queues no games after one with the label no-game-jump', async () => {
   expect(queuedGameIds()).toEqual([]);
 });
 
-test("queues the games of later levels, and names the levels' games in the notifications", async () => {
+test("queues the games of the path's levels, and names them in the notifications", async () => {
   const data = ['c', 'a', 'b'].map((gameId, index) => ({ gameId, level: index + 1 }));
   store.dispatch({ type: 'LPSetCurrentLevelAndData', level: 3, data: [{ level: 0 }, ...data] });
   resetCounter();

@@ -148,7 +148,7 @@ test.each([
 test.each([
   ['keeps the newer game state of another device', 'drop', ['1'], '9', '9'],
   ['keeps a newer state even if the failed request had arrived', 'cut', ['1'], '9', '9'],
-  ['replaces an older state that was saved without a response', 'cut', ['1', '2'], undefined, '2'],
+  ['replaces an older state that had reached the service', 'cut', ['1', '2'], undefined, '2'],
   ['sends a game state that an earlier version stored', 'drop', ['1'], undefined, '1'],
 ] as const)('after a failed request, %s', async (gameId, kind, states, otherState, expected) => {
   const { GameEntryRequest_RequestType } = await import('#messages/generated/apipb/account.ts');
@@ -190,7 +190,7 @@ test.each([
   expect(stateOf(await nextRun.childAtService())).toBe('13');
 });
 
-test('stores an unsent drawing only once after several failed requests', async () => {
+test('stores only the latest state of an unsent drawing after several failed requests', async () => {
   const { id, saveGameState } = await start();
   const { getItem } = await import('#sdk/storage/index.ts');
   phone.backend.faults.set(`${API}/UpdateGameEntry`, { kind: 'drop' });

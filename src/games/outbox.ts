@@ -27,9 +27,9 @@ interface Unsent {
   /** The latest unsent state of each game, by game id. */
   states: Record<string, string>;
   /**
-   * For each game, hashes of the states that this device knows: the one at the service before the first
-   * unsent state, and those sent since. Any other state at the service comes from another device. Missing
-   * in data of the first versions.
+   * For each game, hashes of the states that this device knows: the last one received from the service, the
+   * first unsent one, and those sent since. Any other state at the service comes from another device.
+   * Missing in data of the first versions.
    */
   marks?: Record<string, string[]>;
   /** Stored by earlier versions instead of `marks`: whole states instead of their hashes. */

@@ -64,7 +64,7 @@ export function downloadGame(task: Task): void {
     if (!isTrusted(url)) throw new Error(`unsafe URL: ${url}`);
     host().game_download(url, gameExportDir(task));
   } catch (error) {
-    logger.error('failed to download the package of', task.gameId, error);
+    logger.error('failed to start the download of the game', task.gameId, error);
   }
 }
 

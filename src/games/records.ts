@@ -165,7 +165,10 @@ function recordBuilder(
   };
 }
 
-/** Like `createGame`, but for the child with these game entries instead of the selected child. */
+/**
+ * Like `createGame`, but for the child with these game entries instead of the selected child. Ignores the
+ * storages that the configuration names for some releases.
+ */
 export const createGameNoState = (
   release: GameRelease,
   language: string,

@@ -15,7 +15,7 @@ export interface SchemaProperty {
   enum: string[];
   /** For each choice, the values that it stands for: one value, or a group of them. */
   enumValues?: Map<string, string[]>;
-  /** For each group's key, the value that is stored when the group is chosen. */
+  /** The default value of each group, by the group's key. */
   defaultEnumGroupValue: Record<string, string>;
   /** Relative to the game's `urlRoot`. */
   image: string;

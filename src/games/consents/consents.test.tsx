@@ -14,7 +14,7 @@ beforeEach(() => {
   mockDevice({ edition: 'corvanta', services: () => new Promise(() => {}) });
 });
 
-/** Signs in a family of the partner edition with one child. */
+/** Signs in a family with one child. */
 async function signIn(id: string) {
   const { store } = await import('#app/store/index.ts');
   const { setSession } = await import('#app/actions.ts');

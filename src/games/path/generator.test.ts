@@ -130,7 +130,7 @@ test('picks every game once before it repeats any', () => {
   expect(generate([], { levelTo: 10 })).toEqual([]);
 });
 
-test('uses the initial weights only for levels generated from level 1', () => {
+test('uses the initial weights only when the path is generated from level 1', () => {
   const games = () => [
     createGame('a', { initialWeight: 500 }),
     createGame('b', { weight: 200, initialWeight: 0 }),

@@ -89,7 +89,8 @@ class ChildDataGenerator {
   }
 
   /**
-   * Publishes the stored levels to the screens. After a game, pass `animated`: the progress is then
+   * Publishes the stored levels to the screens. Before that, generates more levels if all are
+   * completed, and replaces unavailable games. After a game, pass `animated`: the progress is then
    * animated, and levels are exchanged with the service.
    */
   async refresh(animated = false): Promise<void> {

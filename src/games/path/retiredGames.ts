@@ -11,7 +11,7 @@ const STORAGE_KEY = 'retired-games';
 const APP_STARTED_AT = Date.now();
 
 interface StoredList {
-  /** `APP_STARTED_AT` when the registry last responded. A sign-out deletes this and the list. */
+  /** `APP_STARTED_AT` of the app run in which the registry last responded. Deleted at a sign-out. */
   askedBy?: number;
   gameIds: string[];
 }

@@ -17,7 +17,7 @@ export interface GameSettingsContainerProps {
   openMaterials: () => void;
   /** Called when the game's settings are ready to be shown. */
   onLoad?: () => void;
-  /** Called instead of showing an alert if the service rejects a change. */
+  /** Called instead of showing an alert if the service rejects a change at the first attempt. */
   tellFailure?: (error: unknown) => void;
 }
 

@@ -7,8 +7,8 @@ export const settingValue = (
 ): unknown => (Object.hasOwn(settings, id) ? settings[id] : value);
 
 /**
- * Returns the value to store for a choice. If the choice is a group of values, that is the previous value if
- * it belongs to the group, otherwise the group's default.
+ * Returns the value to store for a choice. For a group of values, this is the previous value if it belongs to
+ * the group, otherwise the group's default. A group without a default is stored like a single value.
  */
 export function resolveChoice(
   { enumValues, defaultEnumGroupValue }: SchemaProperty,

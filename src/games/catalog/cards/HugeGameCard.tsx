@@ -17,7 +17,7 @@ export function useCardWidth(): number {
   return Math.min(width, height) - 1.5 * FAMILY_MARGIN;
 }
 
-/** The third picture usually shows the game being played, while the first ones show its title. */
+/** Returns the third picture, or the last one if there are fewer. */
 const pickImage = (images: string[]) => images[Math.min(images.length - 1, 2)];
 
 interface HugeGameCardProps extends GameInput {
@@ -25,7 +25,7 @@ interface HugeGameCardProps extends GameInput {
   width?: number;
 }
 
-/** A game with a picture of it being played. */
+/** A game with its icon, a large picture and a summary. */
 export function HugeGameCard({ navigation, width, ...gameInput }: HugeGameCardProps) {
   const dispatch = useAppDispatch();
   const cardWidth = useCardWidth();

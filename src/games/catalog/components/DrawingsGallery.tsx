@@ -25,7 +25,8 @@ async function findDrawings(
     expressions: [...expressions, equals('game', gameId), equals('collection', profileId)],
   };
   const { metadata } = await new File().lookup({ selector: { terms: [term] } });
-  // The account's collection may contain the drawings of a whole class.
+  // The account's collection may contain the drawings of a whole class. Drawings without the label `child`
+  // are shown for every child.
   const childDrawings = metadata.filter(({ labels: { child = childId } }) => child === childId);
   return childDrawings.map(({ url }) => url);
 }

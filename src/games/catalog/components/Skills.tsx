@@ -34,7 +34,7 @@ function SkillItem({ image, title, description }: SkillItemProps) {
   );
 }
 
-/** Returns the texts of a game's skill set, which exist only in English. */
+/** Returns the texts of a game's skill set, which is shown only in English. */
 function skillSetOf({ labels }: GameRecord, language: string) {
   const key = labels['skill-set'];
   if (!key || language !== 'en') return undefined;
