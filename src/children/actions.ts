@@ -16,7 +16,7 @@ import { isBeforeLearningPath } from './flowState.ts';
 
 const logger = createLogger('children');
 
-/** Rejects if the service does not accept the change. */
+/** Changes only the fields in `paths`. Rejects if the request fails. */
 export const updateChild =
   (child: Init<Child>, paths: string[]): AppThunk<Promise<Child>> =>
   () =>
@@ -76,7 +76,8 @@ export const switchToChild =
   };
 
 /**
- * Selects the child. In some editions, also opens the developmental test if it is unfinished.
+ * Selects the child. In some editions, also opens the developmental test or its results if the
+ * parent has not gone through both yet.
  */
 export const selectActiveChild =
   (child: Child): AppThunk =>

@@ -125,7 +125,7 @@ test.each([
   ['relva', '/lp_prepare'],
   // This edition doesn't ask for the developmental test.
   ['corvanta', '/settings'],
-] as const)('selecting a new child in the edition "%s" opens %s', async (edition, path) => {
+] as const)('after selecting a new child in the edition "%s", shows %s', async (edition, path) => {
   const { store, api, childOf } = await signInFamily({ edition });
   const { changePage } = await import('#app/actions.ts');
   const { selectActiveChild } = await import('./actions.ts');

@@ -29,7 +29,7 @@ test.each([
   ['report', '/lp_prepare'],
   ['graph', '/lp_prepare'],
   ['curriculumCreated', '/wiki'],
-])('selecting a child with the state "%s" keeps the state and opens %s', (state, path) => {
+])('after selecting a child with the state "%s", keeps the state and shows %s', (state, path) => {
   const bo = Child.create({ id: `bo${state}` });
   if (state) cacheFlowState(bo.id, state);
   store.dispatch(changePage('wiki', 'test'));
