@@ -12,8 +12,8 @@ test('opens the configured URL of the counselling channel, unless it is a `javas
       <SoluvarenTab />
     </Provider>,
   );
-  for (const address of ['zepa://solu-varen', ' JavaScript:alert(1)']) {
-    store.dispatch({ type: 'ConfigTestDataSet', data: { 'soluvaren-url': address } });
+  for (const channelUrl of ['zepa://solu-varen', ' JavaScript:alert(1)']) {
+    store.dispatch({ type: 'ConfigTestDataSet', data: { 'soluvaren-url': channelUrl } });
     await act(async () => fireEvent.click(screen.getByText('Solu Varen Kanalına Git')));
   }
   expect(open.mock.calls).toEqual([['zepa://solu-varen']]);

@@ -4,7 +4,7 @@ export const PICTURE_HEIGHT = IS_IPAD ? 423 : 258;
 
 /**
  * Returns how much of an article has been read, from 0 to 1. A short article counts as read when
- * its end is visible, a long one already when `PICTURE_HEIGHT` is left to scroll until then.
+ * its end is visible, a long one already `PICTURE_HEIGHT` of scrolling before that.
  */
 export function readFraction(offset: number, articleHeight: number, windowHeight: number): number {
   const overflow = articleHeight - windowHeight;
