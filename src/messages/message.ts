@@ -117,7 +117,8 @@ const toJson: Convert = (type, value) => {
   }
 };
 
-// With methods instead of function properties, a `MessageType<Profile>` is a `MessageType<object>`.
+// Keep these as methods: with function properties, TypeScript would not accept a
+// `MessageType<Profile>` as a `MessageType<object>`.
 interface Coder<T> {
   read(reader: Reader, end: number): T;
   write(message: Init<T>, writer: Writer): void;
@@ -152,7 +153,7 @@ export class MessageType<T extends object> {
 
   /**
    * Returns an object for `JSON.stringify`. 64-bit numbers and bytes become text, and enum values
-   * become names. Unset fields are left out.
+   * become names. Fields with their default value are left out.
    */
   toJSON(message: T): Record<string, unknown> {
     const json: Values = {};

@@ -108,7 +108,7 @@ const types = Object.values(services)
   .flatMap(({ request, response }) => [request, response])
   .concat(StartGame, StartNativeExercise, PageList) as MessageType<object>[];
 
-test('encodes and decodes every message like another protobuf library', () => {
+test('encodes and decodes the messages of all services like another protobuf library', () => {
   const referenceSchema = loadReferenceSchema();
   for (const type of new Set(types)) {
     const referenceType = referenceSchema.lookupType(type.typeName);
