@@ -36,7 +36,7 @@ function builtInCloudConfig(): string {
       issuer: ISSUER,
       accounts: ACCOUNTS,
       gameContent: GAME_CONTENT,
-      // All other services are called through the gateway.
+      // Analytics need this entry. Services without an entry are called at the same address.
       services: { listener: DISCOVERY },
     }),
   );

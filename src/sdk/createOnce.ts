@@ -13,8 +13,8 @@ interface Creation<Request, Item> {
 }
 
 /**
- * Returns a function that creates an item. If it is called again after an error, it first looks for
- * the item on the service, because the first call may have created it although its response was lost.
+ * Returns a function that creates one item. If it is called again, it first looks for the item on
+ * the service, because an earlier call may have created it although its response was lost.
  */
 export function createOnce<Request, Item>({
   getKnownItems,

@@ -32,7 +32,7 @@ export function latestCachedStickerDatabaseRevision(): number {
   return Math.max(-1, ...revisions.map(Number));
 }
 
-/** Returns the user id in "1700000000.<user id>.jpg". Photos without an id are the parent's. */
+/** Returns the user id in "<milliseconds>.<user id>.jpg". Photos without an id are the parent's. */
 export function userIdOfPhoto(photo: string): string | undefined {
   const parts = photo.slice(photo.lastIndexOf('/') + 1).split('.');
   return (parts.length > 2 && parts.at(-2)) || undefined;

@@ -55,8 +55,8 @@ test('registers with a URL-encoded form that contains the language and region of
   vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValueOnce(330);
   respondWith(tokens);
   await api.register({ email: 'a+b@c.d', password: 'p&=% ş', firstName: 'A', lastName: 'B' });
-  const [address, { body, headers } = {}] = fetchMock.mock.calls[0] ?? [];
-  expect(address).toBe('http://a/register');
+  const [url, { body, headers } = {}] = fetchMock.mock.calls[0] ?? [];
+  expect(url).toBe('http://a/register');
   expect(headers).toEqual({
     'Content-Type': 'application/x-www-form-urlencoded; charset=utf-8',
   });

@@ -110,8 +110,9 @@ export class AccountApi extends IdentityApi {
   }
 
   /**
-   * Without `childId`, returns the selected child if it is cached, or else requests the parent's
-   * first child. Then the result is `undefined` if there is no child or the request fails.
+   * Without `childId`, returns the cached selected child if it belongs to this parent, or else
+   * requests the parent's first child. Then the result is `undefined` if there is no child or the
+   * request fails.
    */
   child(childId: string, parentId?: string, useCache?: boolean): Promise<Child>;
   child(childId?: string, parentId?: string, useCache?: boolean): Promise<Child | undefined>;

@@ -29,7 +29,7 @@ const getRegion = () => ({
 
 const getLanguage = () => deviceinfo.deviceLocale.split('-')[0] as string;
 
-/** A new password that the service has neither confirmed nor refused. The account may have it. */
+/** The last new password for which the service sent no clear response. The account may have it. */
 let unconfirmedPassword: string | undefined;
 
 /** Precedes the error text of another service that the accounts service has called. */
@@ -175,8 +175,7 @@ export class IdentityApi {
 
   /**
    * Sends a new password. If the response to this or an earlier attempt was lost, the account may
-   * already have that password. So after an error, tries to sign in with it, and succeeds if that
-   * works.
+   * already have that password. Then this succeeds if signing in with the new password works.
    */
   private async setPassword(
     password: string,

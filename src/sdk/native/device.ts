@@ -21,7 +21,10 @@ const ANDROID_CAPABILITIES = [
   'file',
 ];
 
-/** What games can use in this build. Sent with requests for games, so that the services return no others. */
+/**
+ * Features that this build offers to games. Sent with requests for games: the services leave out games that need
+ * other features.
+ */
 export const capabilities: readonly string[] = IS_IOS
   ? (modules.KavuniModule?.capabilities ?? '').split(',')
   : deviceinfo.edition === 'corvanta'

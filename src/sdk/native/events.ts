@@ -4,7 +4,6 @@ import { IS_IOS } from './platform.ts';
 
 export interface Tokens {
   jwt: string;
-  /** May be missing, as in the response to a sign-in. */
   tokentype?: string;
   refresh: string;
 }
@@ -42,7 +41,7 @@ export const onDeviceEvent = <Name extends keyof DeviceEvents>(
 /** Events that the game runner emits, with their payloads. */
 export interface RunnerEvents {
   StarsEarned: { stars: number };
-  /** Emitted when a grown-up asks for the game's settings on its pause screen. */
+  /** A grown-up has asked for the game's settings on its pause screen. Emitted when the runner has closed. */
   OpenGameSettings: { game: string };
 }
 

@@ -44,7 +44,7 @@ export interface HostSqlite {
 }
 
 /**
- * The host object `$kavuni`, which the native side installs shortly after the script starts. Its functions are
+ * The host object `$kavuni`, which the native side may install only after the script has started. Its functions are
  * synchronous, and only take and return plain data, since the host may run in another process.
  */
 export interface Host {
@@ -63,9 +63,9 @@ export interface Host {
   /** Reads a file that ships with the app, by its path below `src/assets/packaged/`. */
   read_packaged(file: string): HostResponse<HostBytes>;
   /** Starts a download. Discards an incomplete file, and a web page that was returned instead of the file. */
-  download_file(address: string, target: string): void;
+  download_file(url: string, target: string): void;
   /** Starts to download and unpack a game. The folder contains `kavuni.json` once the game is complete. */
-  game_download(address: string, folder: string): void;
+  game_download(url: string, folder: string): void;
   game_garbage_collect(gamesDir: string, kind: 'provisioner'): void;
   /** Tells the native side that the learning path has changed. */
   push_lp_event(kind: number, flag: boolean): void;

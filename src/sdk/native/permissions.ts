@@ -10,7 +10,7 @@ export type Permission = 'camera' | 'microphone';
 interface PermissionsModule {
   /** Returns the current status without asking the person. */
   check(permission: Permission): Promise<PermissionStatus>;
-  /** Asks the person, unless they have already decided. */
+  /** Asks the person, if the system still allows that. Returns the new status. */
   request(permission: Permission): Promise<PermissionStatus>;
 }
 

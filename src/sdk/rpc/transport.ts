@@ -183,8 +183,8 @@ export function serverStream<Req extends object, Res extends object>(
   frameHandlers.set(streamId, (frame) => {
     clearTimeout(timer);
     handleFrame(frame);
-    // Start the timer only now, because an old phone may need long to handle a message, and `pause`
-    // may depend on that message.
+    // Start the timer only now, because an old phone may need long to handle a message, and
+    // `getNextTimeout` may depend on that message.
     if (frameHandlers.has(streamId)) timer = startTimer(options.getNextTimeout?.() ?? timeout);
   });
   GrpcModule.serverStream(host, method.path, encodedRequest, NO_NATIVE_TIMEOUT, headers, streamId);

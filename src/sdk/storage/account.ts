@@ -40,7 +40,7 @@ import { upsertRows } from './upsert.ts';
 export const ChildIdKey = 'app-child-id';
 /** Earlier versions stored a single child, under this key. */
 export const OldChildKey = 'app-child';
-/** Set when an account that was created without an e-mail address gets a sign-in method. */
+/** Set when a sign-in method was added. Tells whether the parent of an anonymous account can sign in again. */
 export const HasSignInMethodKey = 'has-address';
 /** The notification channel for reminders on Android. Kept at sign-out, as the phone's settings for it are. */
 export const ReminderChannelKey = 'reminder-channel';

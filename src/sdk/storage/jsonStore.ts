@@ -1,10 +1,10 @@
 import { removeItem, scanItems, setItem } from './keyValue.ts';
 import { getJsonItem, tryParse } from './tryRead.ts';
 
-/** Stores one JSON value per child or account under `name`, for example data that is not sent yet. */
+/** Returns a store for one JSON value per child or account, for example data that is not sent yet. */
 export function createJsonStore<T>(name: string) {
   const keyOf = (childId: string) => `${name}:${childId}`;
-  /** Leaves out unreadable values: they could never be sent, and would delay every sign-out. */
+  /** Leaves out unreadable values: unsent data that can't be read would delay every sign-out. */
   const getAll = (): Map<string, T> =>
     new Map(
       scanItems(`${name}:`, `${name};`).flatMap(({ key, value }) => {

@@ -1,3 +1,3 @@
-/** The pretend phone in the browser has a single touch, the mouse. */
+/** Not needed in the browser, where the pretend phone has a single touch: the mouse. */
 export const listenToTouches = () => () => {};
 export const findViewsAt = () => [];
