@@ -11,6 +11,6 @@ export const clearAccountState = (): AppThunk => (dispatch, getState) => {
   dispatch(updateCloudData(cloud));
   dispatch(changeOrientation(orientation, spesificOrientation));
   dispatch(initialData());
-  // If the account was removed on another device, a game may still be open
+  // If the service has ended the session, a game may still be open
   if (isInGame) dispatch({ type: 'SetIsInGame', isInGame });
 };

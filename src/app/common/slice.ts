@@ -50,7 +50,7 @@ export interface CommonState {
   highestStreak: number;
   /** Seconds of play a day; 0 until loaded. */
   activeGoal: number;
-  /** Increased each time a goal is set, also if `activeGoal` stays the same. */
+  /** Increased each time a new goal is saved, even if `activeGoal` stays the same. */
   goalChanges: number;
 }
 
@@ -108,8 +108,9 @@ const childModesOf = (cloud: KavuniServices | undefined) =>
 
 /**
  * Merges a received record of a child into the current one. Responses can arrive out of order, so
- * older records are ignored. A removed child stays removed. If the current record has a higher level
- * or more stars, these are kept: the service may not have received the stars earned on this device.
+ * older records are ignored. A removed child stays removed. If the current record has a higher
+ * level, or more stars on the same level, these are kept: the service may not have received the
+ * stars earned on this device.
  */
 function mergeChild(current: Child | undefined, incoming: Child): Child {
   if (!current) return incoming;

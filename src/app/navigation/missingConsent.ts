@@ -11,8 +11,8 @@ export type Consent = 'corvanta_aydinlatma' | 'corvanta_ml_consent';
 interface UnsentAnswer {
   answer: string;
   /**
-   * Values that the service may have because of this device. Any other value was set by another
-   * device, and is not overwritten.
+   * The service's value before the parent answered, and the answers given on this device since. Any
+   * other value comes from another device: an acceptance that is sent late doesn't overwrite it.
    */
   held: string[];
   /** The child that was selected when the parent answered. */

@@ -55,7 +55,7 @@ function leaveFullScreen({ activeUrl }: RouteContext): void {
 
 const requireSignIn: RouteHandler = (page, { isLoggedIn }) => (isLoggedIn ? page : BOARDING);
 
-/** Whether a signed-in account has no child yet. `/preflight` then loads or creates one. */
+/** Whether a user is signed in but no child is selected. `/preflight` then loads or creates one. */
 const lacksChild = ({ isLoggedIn }: RouteContext) => isLoggedIn && !store.getState().common.child;
 
 /** Called when a page opens that is for a child, or from which a child may get the device. */
@@ -154,7 +154,7 @@ const guards: Record<RootPage, RouteHandler> = {
   '/aac': guardBoards,
 };
 
-/** Returns the guard of the page that `RootApp` shows for the path, even if it contains several. */
+/** Returns the guard of the page that `RootApp` shows for a path. It may name several pages. */
 const findGuard = (path: string): RouteHandler => {
   const root = rootPageOf(path);
   return root ? guards[root] : acceptPage;
