@@ -20,7 +20,7 @@ import { Pressable } from '#packages/kavuni-ui/index.ts';
 export interface SignInButtonProps {
   icon: ImageSourcePropType;
   onPress: () => void;
-  /** Fills a row and shows the title. Small buttons share a row and show only the icon. */
+  /** Fills a row, with the title unless `onlyImage` is set. Small buttons show only the icon. */
   large?: boolean;
   onlyImage?: boolean;
   title?: string;

@@ -76,6 +76,6 @@ const styles = StyleSheet.create({
     fontSize: IS_SMALL ? 17 : 19,
     textAlign: 'center',
   },
-  // As wide as the icon and its margin, so that the text is centred in the button.
+  // About as wide as the icon and its margin, so that the text is centred in the button.
   spacer: { width: 38, height: 22 },
 });

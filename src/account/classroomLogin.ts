@@ -49,8 +49,9 @@ async function fetchRole(): Promise<Role> {
 }
 
 /**
- * Requests access to Classroom for a signed-in Google user, and returns the user's role there. If
- * the user refuses or the request fails, returns the current sign-in without a role.
+ * Requests access to Classroom for a signed-in Google user. Returns the new sign-in with the user's
+ * role there, which is "student" if it can't be loaded. Without access, returns the current sign-in
+ * and no role.
  */
 export async function classroomLogin(
   currentAccount: GoogleAccount,

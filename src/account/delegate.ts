@@ -170,7 +170,7 @@ export class Delegate {
   }
 
   promptQuickLogin(
-    _init: LoadAccount,
+    _loadAccount: LoadAccount,
     _onBusy: (isBusy: boolean) => void,
     _onDone: (result: LoginResult) => void,
   ): void {

@@ -74,7 +74,7 @@ export function replaceAccount(session: Session, remoteConfig: KavuniServices): 
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
 }
 
-/** Loads the new account and opens its first page in the family app. Other apps replace this. */
+/** Loads the new account and opens its first page. The speech app replaces this function. */
 let openNewAccount: LoadAccount = async (session, remoteConfig, isNewLogin) => {
   try {
     await initAccount(session, remoteConfig, isNewLogin);

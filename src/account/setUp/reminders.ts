@@ -70,7 +70,8 @@ export function keepRemindersUpdated(): void {
   AppState.addEventListener('change', (state) => {
     if (state === 'active') updateReminders();
   });
-  // A language chosen on another device arrives only after the app has returned to the foreground.
+  // The update above is too early for a language chosen on another device: the app loads it only
+  // after returning to the foreground.
   let { language } = store.getState().common;
   let updateTimer: ReturnType<typeof setTimeout> | undefined;
   store.subscribe(() => {

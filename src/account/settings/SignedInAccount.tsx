@@ -69,8 +69,8 @@ function useIdentities({ isLoginProgress, navigation }: Omit<SignedInAccountProp
   }, [isLoginProgress, load]);
 
   useDidFocus({ navigation }, () => {
-    // On tablets, the page stays mounted when another settings page is opened. Retry a failed
-    // request when the parent returns.
+    // Beside the settings list, the page stays open after a failed request. Retry when the parent
+    // returns to it.
     if (!shouldReloadOnFocus && !needsRetry.current) return;
     shouldReloadOnFocus = false;
     load(false);

@@ -28,7 +28,7 @@ export interface SignInApp {
     | 'passwordHint',
     string
   >;
-  /** Returns the message that this address was registered with a provider. It has `<b>` tags. */
+  /** Returns the advice to sign in with a provider instead. It has `<b>` tags. */
   tryProvider: (email: string) => string;
   accountTaken: (email: string) => string;
   /** Loads the account that has just signed in. */
