@@ -49,7 +49,7 @@ export async function changeLanguage(language: Language): Promise<void> {
   setNativeLanguage(language, true);
 }
 
-/** Reloads the account after a change of language, and opens the app's first page. */
+/** Reloads the account after a change of language. Opens the mode selection or the classroom. */
 export function restartIn(language: Language): void {
   softStart(() =>
     setTimeout(() => {

@@ -85,7 +85,10 @@ async function signOutOnce(prepare: () => Promise<boolean>): Promise<void> {
   }
 }
 
-/** Signs out, so that the next family sees none of this one's data, and opens the sign-in page. */
+/**
+ * Sends unsent data, signs out and opens the sign-in page. If some data can't be sent, the parent
+ * may choose to stay signed in.
+ */
 export const signOutAndReset = (): Promise<void> => signOutOnce(prepareSignOut);
 
 export function askToSignOut(): void {
