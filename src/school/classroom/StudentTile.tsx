@@ -19,8 +19,8 @@ interface StudentTileProps {
 }
 
 /**
- * Takes single values instead of the `Child`: each start loads new `Child` objects, and `memo`
- * would render all tiles again.
+ * Takes single values instead of the `Child`: each refresh of the account creates new `Child`
+ * objects, for which `memo` would render all tiles again.
  */
 export const StudentTile = memo(function StudentTile({
   id,
