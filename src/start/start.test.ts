@@ -22,7 +22,7 @@ beforeEach(() => {
 let endSession = () => {};
 afterEach(() => endSession());
 
-type Answer = NonNullable<RestartOptions['respond']>;
+type Responder = NonNullable<RestartOptions['respond']>;
 
 /** Restarts the app: memory is empty, stored data is still on the phone. */
 async function restartApp({ respond, ...device }: RestartOptions = {}) {
@@ -90,7 +90,7 @@ test.each([
   ['downloads no games over an expensive connection on Android', true, []],
   ['downloads the first games once', false, ['first-touch', 'bubbles']],
 ])('before the sign-in, %s', async (_, isExpensive, games) => {
-  const download = vi.spyOn(host(), 'game_download').mockImplementation((_address, folder) => {
+  const download = vi.spyOn(host(), 'game_download').mockImplementation((_url, folder) => {
     host().fs_mkdir(folder);
     host().fs_createText(`${folder}/kavuni.json`, '{}');
   });
@@ -526,7 +526,7 @@ const emitFrame = (streamId: unknown, content: object) =>
   setTimeout(() => DeviceEventEmitter.emit('ServerStreamData', { streamId, ...content }));
 
 const streamOf =
-  (...frames: object[]): Answer =>
+  (...frames: object[]): Responder =>
   (method, args) => {
     if (method !== 'grpc.stream') return undefined;
     for (const content of frames) emitFrame(args[5], content);
@@ -863,7 +863,7 @@ test('discards account data that arrives during a sign-out', async () => {
 
 test('keeps an accepted consent while it is unsent and when an older profile arrives', async () => {
   let olderProfile: string | undefined;
-  const respond: Answer = (_, [, path]) =>
+  const respond: Responder = (_, [, path]) =>
     String(path).endsWith('/GetProfile') && olderProfile
       ? Promise.resolve(olderProfile)
       : undefined;
@@ -913,7 +913,7 @@ test('keeps an accepted consent while it is unsent and when an older profile arr
 
 test('after a sign-in, retries loading the account five times with growing delays', async () => {
   const requestTimes: number[] = [];
-  const rejectStream: Answer = (method, [, , , , , streamId]) => {
+  const rejectStream: Responder = (method, [, , , , , streamId]) => {
     if (method !== 'grpc.stream') return undefined;
     requestTimes.push(Date.now());
     const rejected = { streamId, done: true, error: 'refused' };
