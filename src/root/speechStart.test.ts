@@ -477,7 +477,8 @@ test.each([
     if (fault) phone.backend.faults.set('*', fault);
     else phone.holdRequest('/GetUsers');
     const finish = await openNativeExercise(exercise, stageId);
-    // The app's timers are paused meanwhile, as they are on Android while a native screen is open.
+    // The next exercise must be sent at once: on Android, the app's timers are paused while a
+    // native screen is open.
     expect(finish()).toEqual({ id: exercise?.id, stageId });
     if (fault) await (await import('#common/unsentData.ts')).sendUnsent();
     expect(finish()).toEqual({ id: nextExercise?.id, stageId: 'after' });

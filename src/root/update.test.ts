@@ -170,7 +170,7 @@ async function sendUnsent(): Promise<unknown> {
   const { ApiService, Speech } = await import('#sdk/rpc/clients.ts');
   const can = SpeechUser.create({ userId: 'can' });
   let lastRequest: unknown;
-  for (const [{ prototype }, answer] of [
+  for (const [{ prototype }, response] of [
     [ApiService, { ...Profile.create(), ...Child.create(child('can', 'Can')) }],
     [Speech, { ...can, users: [can] }],
   ] as const)
@@ -179,7 +179,7 @@ async function sendUnsent(): Promise<unknown> {
     ))
       vi.spyOn(prototype, call as never).mockImplementation((async (request: unknown) => {
         lastRequest = request;
-        return answer;
+        return response;
       }) as never);
   await (await import('#common/unsentData.ts')).sendUnsent();
   return lastRequest;
