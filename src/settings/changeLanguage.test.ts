@@ -77,7 +77,7 @@ test.each([
   'gives the whole family the parent’s language %s',
   async (_case, changed, language, expectedCalls) => {
     const { api, calls, ids, languages, parentId, store } = await openFamily();
-    const { syncLanguage } = await import('#account/setUp/settleLanguage.ts');
+    const { syncLanguage } = await import('#account/setUp/syncLanguage.ts');
     if (changed.includes(SET_PARENT))
       await api.updateProfile({ id: parentId, language: 'de' }, ['language']);
     if (changed.includes(SET_CHILDREN)) await api.updateChildrenLanguage('de', parentId, ids);
@@ -94,7 +94,7 @@ test.each([
 
 test('keeps the children’s new language when the stored profile still has the old one', async () => {
   const { api, ids, languages, parentId, store } = await openFamily();
-  const { syncLanguage } = await import('#account/setUp/settleLanguage.ts');
+  const { syncLanguage } = await import('#account/setUp/syncLanguage.ts');
   const { profile } = store.getState().common;
   await api.updateProfile({ id: parentId, language: 'de' }, ['language']);
   await api.updateChildrenLanguage('de', parentId, ids);
@@ -105,7 +105,7 @@ test('keeps the children’s new language when the stored profile still has the 
 
 test("applies another device's language in the standalone board app, which has no games", async () => {
   const { api, ids, languages, parentId, store } = await openFamily('aac');
-  const { syncLanguage } = await import('#account/setUp/settleLanguage.ts');
+  const { syncLanguage } = await import('#account/setUp/syncLanguage.ts');
   const { selectChild } = await import('#app/actions.ts');
   const [child] = store.getState().common.children ?? [];
   store.dispatch(selectChild(child));

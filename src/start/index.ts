@@ -15,8 +15,8 @@ import { trackHandOver } from './handedOver.ts';
 import { registerToEvents } from './nativeEvents.ts';
 import { preloadStoredValues } from './readAhead.ts';
 import { connectFirstPageOpener, type FirstPageOpener, softStart } from './restore.ts';
-import { syncOnReturn } from './returns.ts';
 import { keepSessionFresh } from './sessionKeeper.ts';
+import { syncOnReturn } from './syncOnReturn.ts';
 
 const HOST_CHECK_MS = 16;
 let hasStarEvents = false;

@@ -28,9 +28,9 @@ import { IS_ANDROID } from '#sdk/native/platform.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { cacheGames, getItem, readAhead, streakKey } from '#sdk/storage/index.ts';
 import { keepRemindersUpdated } from './reminders.ts';
-import { languageFor, syncLanguage } from './settleLanguage.ts';
 import { silentRefresh } from './silentRefresh.ts';
 import { batchedData, isSignedIn } from './startupData.ts';
+import { languageFor, syncLanguage } from './syncLanguage.ts';
 
 const logger = createLogger('bootstrap.account');
 const SIGN_IN_RETRIES = 5;

@@ -5,8 +5,8 @@ import { wikiFetch } from '#blog/actions.ts';
 import { ProfileActions } from '#common/profileActions.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
-import { syncLanguage } from './settleLanguage.ts';
 import { batchedData } from './startupData.ts';
+import { syncLanguage } from './syncLanguage.ts';
 
 const RETRIES = 3;
 

@@ -1,5 +1,5 @@
 import { AppState } from 'react-native';
-import { syncLanguage } from '#account/setUp/settleLanguage.ts';
+import { syncLanguage } from '#account/setUp/syncLanguage.ts';
 import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { deselectRemovedChild } from '#children/actions.ts';
