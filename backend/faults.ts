@@ -6,7 +6,8 @@ import { setTimeout as wait } from 'node:timers/promises';
  *   Over HTTP, an empty message gives a response without "error";
  * - delay: responds after `delay` milliseconds;
  * - drop: loses the connection before the call is carried out;
- * - cut: carries out the call, but loses the connection before the response is complete;
+ * - cut: carries out the call, but loses the connection before the response is complete. Images and
+ *   videos still arrive whole;
  * - lie: responds with success and the bytes of `message`. The default is the sign-in page that a
  *   hotel's network sends instead of every response. Over gRPC, an empty message has no fields.
  */
@@ -56,7 +57,10 @@ export class Faults {
     return Object.fromEntries(this.byCall);
   }
 
-  /** Returns the fault for this call, if there is one, and counts it. Waits for its delay first. */
+  /**
+   * Returns the fault for this call after its delay, or `undefined` if there is none. Each call
+   * reduces the fault's `times`.
+   */
   async takeFault(call: string): Promise<Fault | undefined> {
     const key = this.byCall.has(call) ? call : '*';
     const fault = this.byCall.get(key);

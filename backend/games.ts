@@ -31,7 +31,7 @@ function listFiles(folder: string): string[] {
 const modifiedTimes = (files: string[]) =>
   files.map((file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs).join();
 
-/** Returns the images that the manifest names, by their paths in the package. */
+/** Returns the paths of all images that the manifest names. They are relative to the package. */
 function imagePathsOf({ metadata, options }: GameManifest): Set<string> {
   const paths = [
     ...metadata.flatMap(({ icon, logo, images }) => [icon, logo, ...images]),
@@ -109,7 +109,8 @@ export function createGamePackages(releases: () => readonly GameRelease[]) {
     },
 
     /**
-     * Returns the cached package, or builds a new one if the game's code or assets have changed.
+     * Returns the cached package if the game's code and assets are unchanged, and builds it
+     * otherwise. `undefined` if there is no such game or version.
      */
     async zip(id: string, version: string): Promise<Uint8Array | undefined> {
       const manifest = findManifest(id, version);

@@ -48,12 +48,12 @@ test('sends the part of a video that a player requests, and all of it for an inv
   expect(invalidRange.status).toBe(200);
 });
 
-test('serves the privacy pages that the app opens', async () => {
+test('serves privacy pages at the paths that the app opens', async () => {
   for (const url of [privacyPages.main, privacyPages.speech, privacyPages.turkish])
     expect(await statusOf(new URL(url).pathname), url).toBe(200);
 });
 
-test('serves every image, video and sound that the sample content refers to', async () => {
+test('serves the images and videos of the sample content, and names sounds that the app has', async () => {
   const baseUrl = `http://${fixture.backend.httpAddress}`;
   const content = createContent(baseUrl);
   const urls = [

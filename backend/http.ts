@@ -96,8 +96,9 @@ function sendPage(response: ServerResponse, status: number, page: string) {
 }
 
 /**
- * Reads the range of bytes that a video player requests when the user seeks. Returns `undefined` if
- * there is no valid range. The whole file is sent then.
+ * Reads the range of bytes that a video player requests: "bytes=100-199" or "bytes=100-". Returns
+ * `undefined` for other formats, and for a range after the end of the file. The whole file is sent
+ * then.
  */
 function readRange(header: string | undefined, size: number) {
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(header ?? '') ?? [];
@@ -108,7 +109,7 @@ function readRange(header: string | undefined, size: number) {
 
 /**
  * Path of a game's file. "/p/" and "/s/" are the production and staging folders, from which the app
- * loads files of games that are not on the device.
+ * loads single files that the device lacks.
  */
 const gameFilePattern = /^\/(?:games|[ps])\/([^/]+)\/([^/]+)\/(.+)$/;
 
@@ -165,7 +166,7 @@ export function createHttpHandler(options: HttpOptions) {
     const account = bearer && api.accounts.byId(bearer.accountId);
     if (!account) throw new HttpError('access token is not valid', 401);
     if (form.user_id !== undefined && form.user_id !== account.id) {
-      throw new HttpError('user_id is another account', 403);
+      throw new HttpError('user_id belongs to another account', 403);
     }
     return accountRoutes[route](form, account, bearer);
   }

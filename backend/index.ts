@@ -123,11 +123,11 @@ export async function startBackend({
   const listen = (preferredPort: number) => listenHttp(http, preferredPort);
   httpAddress = `${host}:${await (port ? listen(port) : listenOnLastPort(db, 'http-port', listen))}`;
 
-  const addresses = { http: `http://${httpAddress}`, rpc: '' };
+  const addresses = { httpUrl: `http://${httpAddress}`, rpc: '' };
   const families = new Families(db, api.accounts);
   const plays = new Plays(db);
   const speechUsers = new SpeechUsers(db);
-  const content = createContent(addresses.http, updateContentRevision(db, httpAddress));
+  const content = createContent(addresses.httpUrl, updateContentRevision(db, httpAddress));
   await addSampleFamily(db, api.accounts, families, plays, (account) =>
     addSampleSpeechChildren(account, speechUsers, content.speech),
   );
@@ -140,7 +140,7 @@ export async function startBackend({
       ...goalServices(db, families, plays),
       ...analyticsServices(families, plays, speechUsers),
       ...listenerServices(families, plays, new Files(db, uploadsDir)),
-      ...supportServices(db, addresses.http),
+      ...supportServices(db, addresses.httpUrl),
       'kavuni.v2.ApiService': apiService(families),
       'kavuni.speech.v1.Speech': speechService(content, speechUsers),
     },

@@ -3,10 +3,8 @@ import type { Field, MessageType, Method } from '#messages/message.ts';
 /** Header of calls that tests make directly, not through the app. They get complete responses. */
 export const COMPLETE_RESPONSES_HEADER = 'x-of-tests';
 
-/**
- * Fields that the app doesn't read, by message. They are removed: the real services may omit them.
- */
-const UNREAD_FIELDS: Record<string, string> = {
+/** Fields that the real services may omit, by message. The app gets responses without them. */
+const OMITTED_FIELDS: Record<string, string> = {
   'apipb.Child': 'loggedIn totalStarCount badges',
   'apipb.ChildGameEntry': 'dashboardIndex addedAt activationChangedAt localSettingsVersion',
   'apipb.Column': 'type',
@@ -128,7 +126,7 @@ function toLean(type: MessageType<object>, message: object): Values {
       : value;
   for (const [name, label, fieldType] of type.fields) {
     const value = values[name];
-    if (fieldNames(UNREAD_FIELDS, type).has(name)) delete values[name];
+    if (fieldNames(OMITTED_FIELDS, type).has(name)) delete values[name];
     else if (!value) continue;
     else if (label === 'list') {
       const list = (value as unknown[]).map((item) => convertValue(fieldType, item));
@@ -145,12 +143,12 @@ function toLean(type: MessageType<object>, message: object): Values {
 }
 
 /**
- * Encodes a response for the app: without the fields that it doesn't read, with shuffled lists and
- * other variations, and with an unknown field, which the app must ignore.
+ * Encodes a response for the app: without the fields that the real services may omit, with shuffled
+ * lists and other variations, and with an unknown field, which the app must ignore.
  */
-export function encodeLean({ path, response }: Method, answer: object): Buffer {
+export function encodeLean({ path, response }: Method, message: object): Buffer {
   // The app ignores the response of this call.
   if (path.endsWith('/BatchUserProgress')) return UNKNOWN_FIELD;
-  const lean = toLean(response, response.create(answer));
+  const lean = toLean(response, response.create(message));
   return Buffer.concat([response.encode(lean), UNKNOWN_FIELD]);
 }

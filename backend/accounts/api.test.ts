@@ -35,7 +35,7 @@ test('signs in a registered parent whose password has special characters', async
   expect(claimsOf(signedIn).sub).toBe(claimsOf(registered).sub);
 });
 
-test('responds to invalid requests with the error texts that the app expects', async () => {
+test('responds to invalid requests with error texts that name the cause', async () => {
   await register('taken@example.com');
   await post('/remote', { connector: 'google', access_token: devToken('google', 'g@example.com') });
   const { access_token } = await register('other@example.com');

@@ -208,7 +208,7 @@ export class AccountsApi {
 
   /**
    * Adds a mail with a link for a new password to `mails`, if the account exists. The response is
-   * the same if it doesn't, so that strangers can't find out who has an account.
+   * the same if it doesn't, so it doesn't reveal who has an account.
    */
   reset(form: Form) {
     const account = this.accounts.byEmail(readEmail(form, 'email'));

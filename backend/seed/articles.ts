@@ -6,9 +6,9 @@ const LANGUAGES = ['en', 'tr'];
 const WEBSITE = 'https://www.kavuni.com';
 
 /**
- * Reads the articles in all languages. A file's name is the article's slug. The article's image has
- * the same name, unless the file's header names another "picture". Paths to "pictures/" in the text
- * are replaced by URLs.
+ * Returns the articles in English and Turkish, newest first. A file's name is the article's slug. The
+ * article's image has the same name, unless the file's header names another "picture". Paths to
+ * "pictures/" in the text are replaced by URLs.
  */
 export function readArticles(imageUrl: (name: string) => string, revision: number): Content[] {
   const imageFolderUrl = imageUrl('').replace(/^https?:|[^/]*$/g, '');

@@ -21,7 +21,10 @@ const DAYS_PLAYED = 150;
 /** Games that are not active for the children, so that parents can add them from the catalogue. */
 const notAddedGames = ['opposites', 'letters', 'puzzles', 'tooth-brushing'].map(gameIdOf);
 
-/** Creates a child's plays of one day. They vary, but are the same in each new database. */
+/**
+ * Creates a child's plays of the day that was `day` days ago. The games, playtimes and scores vary
+ * from day to day, but not at random: they are the same in each new database.
+ */
 function createPlays(day: number, now: number, childIndex: number) {
   if ((day + childIndex * 2) % 6 === 5) return [];
   const count = 2 + ((day * 5 + childIndex) % 3);
@@ -109,7 +112,7 @@ export async function addSampleFamily(
         level: 3,
         levelStarCount: 4,
         totalStarCount: 64,
-        // After a game outside the learning path, the child can go on with another active game.
+        // When a game outside the learning path ends, the app offers only games from this list.
         games: games.map(({ id }) => ({ id, active: !notAddedGames.includes(id) })),
       });
       db.prepare('INSERT INTO goals VALUES (?, ?, ?)').run(

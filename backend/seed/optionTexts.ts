@@ -134,7 +134,7 @@ export const optionTexts: Record<Language, Record<string, OptionTexts>> = {
   },
 };
 
-/** The words of the word games, by language. */
+/** Titles of the words that parents can switch on and off, by language. */
 export const words: Record<Language, Record<string, string>> = {
   en: {
     apple: 'Apple',

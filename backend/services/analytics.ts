@@ -36,7 +36,7 @@ function sumBy(
 }
 
 /**
- * Sums up plays by hour or day in the child's time zone. The date of a day is its noon: if the
+ * Sums up plays by hour or day in the phone's time zone. The date of a day is its noon: if the
  * clocks have changed since then, its midnight could be on the previous day.
  */
 const sumByPeriod = (amountOf: (play: Play) => number): Analysis => ({
@@ -96,7 +96,7 @@ const analyses: Record<string, Analysis> = {
   },
 };
 
-/** Milliseconds of practice for each child of the speech app, by day in their time zone. */
+/** Milliseconds of practice for each child of the speech app, by day in the phone's time zone. */
 const speechProgress = (users: SpeechUsers, account: Account): Analysis => ({
   columns: { kid: STRING, date: STRING, duration: REAL },
   rows: (_, { from, to, timezoneSeconds }) =>

@@ -41,8 +41,8 @@ function applyChanges(savedUser: AACUser, request: UpdateUserReq): AACUser {
 }
 
 /**
- * Stores board options and favourite phrases. They belong to a child, or to the parent of a family
- * without children.
+ * Stores board options and favourite phrases. They belong to a child, or to the parent if no child
+ * is selected in the app.
  */
 export function boardServices(db: Db, families: Families): AllHandlers {
   const save = (user: AACUser): AACUser => {
@@ -67,8 +67,8 @@ export function boardServices(db: Db, families: Families): AllHandlers {
     return user;
   }
 
-  // Save all options of a new user. If they were missing, the first change would set the others to
-  // empty values, and the board would have no cards.
+  // Options of a new user. Without them, the first change of an option would save the others as
+  // empty, and the board would have no cards.
   const defaultOptions = { ...DefaultOptions, other: {} };
 
   return {

@@ -28,8 +28,8 @@ interface Day {
 }
 
 /**
- * Returns every day from the first play until today, in the child's time zone, with its playtime
- * and streak. If today's goal is not reached yet, the streak of yesterday is kept.
+ * Returns every day from the first play until today, in the given time zone, with its playtime and
+ * streak. If today's goal is not reached yet, today has the streak of yesterday.
  */
 export function calculateDays(
   plays: readonly { endedAt: number; seconds: number }[],

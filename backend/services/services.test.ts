@@ -125,7 +125,7 @@ test('counts each reported play once in reports and for the daily goal', async (
   expect(history.at(-1)).toMatchObject({ progress: 800, goal: 480, streak: 1 });
 });
 
-test('calculates streaks by the days of the child’s time zone', () => {
+test('calculates streaks by the days of the given time zone', () => {
   const toTime = (text: string) => Date.parse(text);
   const plays = [
     { endedAt: toTime('2026-03-01T23:30:00Z'), seconds: 960 },
@@ -164,8 +164,8 @@ test('saves a repeated ticket once, and refuses one in the name of another user'
 
 test('returns the drawings of the sample family only to this family', async () => {
   const { email: username, password } = sampleFamily;
-  const address = `http://${fixture.backend.httpAddress}/accounts/login`;
-  const session = await postForm(address, { username, password });
+  const url = `http://${fixture.backend.httpAddress}/accounts/login`;
+  const session = await postForm(url, { username, password });
   const sampleParent = createCaller(fixture.backend.rpcAddress, session.access_token);
   const collection = claimsOf(session).sub;
   const selector = {

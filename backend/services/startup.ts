@@ -7,7 +7,7 @@ import { gameIdOf } from '../seed/games.ts';
 import type { Families } from './families.ts';
 
 export interface Addresses {
-  http: string;
+  httpUrl: string;
   rpc: string;
 }
 
@@ -43,11 +43,11 @@ export const startupServices = (
   'apipb.Discovery': {
     get: ({ environment }) => ({
       environment,
-      issuer: addresses.http,
-      accounts: `${addresses.http}/accounts`,
-      gameContent: `${addresses.http}/games`,
+      issuer: addresses.httpUrl,
+      accounts: `${addresses.httpUrl}/accounts`,
+      gameContent: `${addresses.httpUrl}/games`,
       services: Object.fromEntries(serviceKeys.map((key) => [key, addresses.rpc])),
-      gameStorageProviders: { development: `${addresses.http}/games/{{.id}}/{{.version}}` },
+      gameStorageProviders: { development: `${addresses.httpUrl}/games/{{.id}}/{{.version}}` },
       configs: {
         'child-modes': 'lp, category',
         'child-home-theme': 'cloud',

@@ -1,4 +1,4 @@
-/** Size of the videos. Tablets in landscape show the full width, phones only the middle. */
+/** Size of the videos. Tablets in landscape show almost the full width, phones only the middle. */
 export const videoSize = { width: 768, height: 480 };
 
 /** Returns the name of an exercise's video. Change it for new videos: phones cache them by URL. */
@@ -37,7 +37,8 @@ const spoken = (id: string, title: string, say: string, thing?: string): SeedExe
 const silent = (id: string, title: string): SeedExercise => ({ id, title });
 
 /**
- * In the order in which most children learn sounds: lip sounds first, since children can see them.
+ * Sounds that most children learn early come first, such as lip sounds, which children can see. The
+ * last categories practise movements of the mouth and breathing.
  */
 export const exerciseCategories: SeedExerciseCategory[] = [
   {
