@@ -8,7 +8,7 @@ export type ToGame =
   /** The runner shows an overlay on the game, or the app is in the background. */
   | { type: 'pause' }
   | { type: 'resume' }
-  /** The text of the `speak` message with this id was spoken, or speaking it failed. */
+  /** The text of the `speak` message with this id has ended, was interrupted or can't be spoken. */
   | { type: 'spoken'; id: number }
   /** A camera image, about ten times a second. Call `close()` on it after drawing it. */
   | { type: 'picture'; image: ImageBitmap };
@@ -42,5 +42,5 @@ export type FromGame =
   | { type: 'camera' }
   /** Opens the communication boards. */
   | { type: 'boards' }
-  /** The game is over. The runner opens the next game or level, or closes. */
+  /** The game is over. The runner shows the stars, and the next game if there is one. */
   | { type: 'end' };

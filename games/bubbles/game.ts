@@ -48,7 +48,7 @@ export default defineGame(STARS, async () => {
   let onPop = () => {};
 
   const updateHint = () => {
-    // Point to the lowest bubble, which usually stays on the page for the longest time.
+    // Ignore bubbles near the edges. Of the others, the lowest usually stays on the page longest.
     const reachable = [...bubbles].filter(({ y }) => y < area.height - 60 && y > 150);
     setHint(reachable.sort((a, b) => b.y - a.y)[0]?.sprite);
   };
@@ -81,7 +81,7 @@ export default defineGame(STARS, async () => {
 
   let xShare = Math.random();
   function addBubble(isAtStart: boolean) {
-    // Start far from the last bubble, so that the two don't overlap.
+    // Start far from the last bubble, so that the two rarely overlap.
     xShare = (xShare + 0.38) % 1;
     const size = 120 + Math.random() * 90;
     const thing =

@@ -10,8 +10,8 @@ import { say, sayHelp, type Text } from '../engine/words.ts';
 import { day, type Scene } from './day.ts';
 
 /**
- * Returns the place of a card (`row` 1) or of an empty place (`row` 0). These are two rows in
- * landscape and two columns in portrait.
+ * Returns the position of card `i` (`row` 1) or of empty place `i` (`row` 0). In portrait, the two
+ * rows are columns.
  */
 const cardPlace = (i: number, count: number, row: 0 | 1) => (area: Area) => {
   const { x, y, width, height } = mainRegion(area);

@@ -37,8 +37,8 @@ export const wait = (milliseconds: number) =>
 const pausedAnimations = new Set<Animation>();
 
 /**
- * Resumes an animation, or finishes it if it was paused at its end: `play` would restart it, and
- * code that waits for its end would wait even longer.
+ * Resumes an animation, or finishes it if it was paused at its end: `play` would restart it, and the
+ * game would wait for its end once more.
  */
 function resumeAnimation(animation: Animation) {
   if (animation.playState !== 'paused') return;

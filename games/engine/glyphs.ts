@@ -60,14 +60,12 @@ export const checkMark = (color = '#49c98b') =>
   path('M-49 0A49 49 0 1 1 49 0A49 49 0 1 1 -49 0Z', color) +
   line('M-22 2L-6 18L24 -16', '#ffffff', 12);
 
-/**
- * Returns the first letter of a word, without an accent. `undefined` if `glyphs` doesn't have it.
- */
+/** Returns the first letter of a word as a key of `glyphs`; `undefined` if `glyphs` lacks it. */
 export function letterOf(word: string, language: string): string | undefined {
-  // In Turkish, "i" becomes İ and "ı" becomes I. Ö and Ü are letters of their own, not an O with
-  // dots.
+  // In Turkish, "i" becomes İ and "ı" becomes I.
   const first = word[0].toLocaleUpperCase(language);
   if (glyphs[first]) return first;
   const plain = first.normalize('NFD')[0];
+  // É counts as E, but Ö, Ü, Ş, Ç and Ğ are letters of their own, which `glyphs` lacks.
   return glyphs[plain] && !/[ÖÜŞÇĞ]/.test(first) ? plain : undefined;
 }

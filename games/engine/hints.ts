@@ -19,8 +19,8 @@ let dragTarget: Sprite | undefined;
 
 /**
  * Sets what the child should do next: touch a sprite, or drag it to a target. After some seconds
- * without a touch, a hand shows it. Tests find the sprites by `data-hint`. Without arguments, there
- * is no hint.
+ * without a touch or another call, a hand shows it. Tests find the sprites by `data-hint`. Without
+ * arguments, there is no hint.
  */
 export function setHint(nextTouch?: Sprite, nextTarget?: Sprite) {
   delete touchSprite?.element.dataset.hint;

@@ -38,8 +38,8 @@ export const splitPage =
   };
 
 /**
- * Places `count` squares of the greatest possible size in a region, in evenly filled rows. Each
- * square fills the share `fill` of its cell and is no larger than `maxSize`.
+ * Places `count` squares in rows, as large as the region allows. Each square fills the share `fill`
+ * of its cell and is no larger than `maxSize`.
  */
 export function gridSpots(count: number, region: Region, fill = 0.88, maxSize = 300): Spot[] {
   let best = { columns: 1, rows: count, side: 0 };

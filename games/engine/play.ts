@@ -28,7 +28,7 @@ function showStarSlots(count: number) {
     );
 }
 
-/** Gives the child a star, which flies to its place in the row. Call this after each step. */
+/** Gives the child a star, which flies to its place in the row. */
 export async function winStar() {
   setHint();
   const slot = starSlots[starsWon];

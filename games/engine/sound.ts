@@ -1,8 +1,8 @@
-/** Soft, synthesised sounds. They never start suddenly and are never shrill. */
+/** Soft, synthesised sounds, which fade in and out. */
 
 let context: AudioContext | undefined;
 let output: GainNode | undefined;
-/** An iPhone in Lockdown Mode has no `AudioContext`, so its games are silent. */
+/** An iPhone in Lockdown Mode has no `AudioContext`, so its games only speak. */
 const hasSound = 'AudioContext' in window;
 let isSilent = !hasSound;
 

@@ -12,7 +12,7 @@ interface Shape {
   name: Text;
   outline: string;
   color: string;
-  /** Vertical position of the face, where the shape is widest; 0 if missing. */
+  /** How far the face is moved down; 0 if missing. */
   faceY?: number;
 }
 
