@@ -12,8 +12,8 @@ const DAY = ['#bfe9ff', '#eefaff'];
 const NIGHT = ['#5b57a6', '#8d86d8'];
 const WARM = ['#ffe6b8', '#fff5df'];
 
-/** Draws a scene with rounded corners, from -54 to 54 in both directions. */
 let cardCount = 0;
+/** Draws a scene with rounded corners, from -54 to 54 in both directions. */
 const scene = ([from, to], body) => {
   const id = `card${++cardCount}`;
   const frame = box(-54, -54, 108, 108, 20, gradient(from, to), { class: 'ground' });
