@@ -53,7 +53,7 @@ const scalars = {
   [ScalarType.DOUBLE]: { name: 'double', type: 'number', zero: '0', wire: 1 },
 };
 
-/** One-line comments above the fields, which are copied to the generated types. */
+/** One-line comments above the fields of top-level messages. The generated types get them too. */
 const fieldComments = new Map();
 for (const { proto } of registry.files) {
   for (const { path, leadingComments } of proto.sourceCodeInfo?.location ?? []) {

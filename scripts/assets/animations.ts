@@ -490,7 +490,7 @@ function microphone() {
   ]);
 }
 
-/** For the start of the questionnaire: the lines on a clipboard are ticked one by one. */
+/** For the first page of the developmental test: the lines on a clipboard are ticked one by one. */
 function testStart() {
   const FRAMES = 180;
   const row = (i: number): Layer[] => {

@@ -40,7 +40,7 @@ test('compiles exactly the packaged boards (if not: npx tsx scripts/assets/board
 });
 
 test.each(content)(
-  'gives every $language page all its cells, and each text on it only once',
+  'gives every $language page all its cells, and shows no text twice on a page',
   (boardContent) => {
     for (const board of boardContent.boards) {
       const pages = reachablePages(board, boardContent.pages);

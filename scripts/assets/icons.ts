@@ -12,8 +12,8 @@ const SOURCE_GRID = 256;
 /** Part of an icon below the baseline, so that the icon is centred on a line of text. */
 const DESCENT = 128;
 
-// Native screens and stored data use the code points, so the order of the glyphs must not change.
-// It is that of the file names with ".svg", whose dot sorts after a hyphen and before any letter.
+// The code points must not change, so the glyphs must keep their order. It is that of the file names
+// with ".svg", whose dot sorts after a hyphen and before any letter.
 const glyphs = readdirSync(sources)
   // Skips hidden files, which some editors leave behind.
   .filter((file) => /^\w.*\.svg$/.test(file))

@@ -259,7 +259,7 @@ PROMPTS = {
     "tap_on_the_category": "Tap on the category.",
     "tap_on_a_sticker": "Tap on a sticker.",
     "tap_on_the_sticker": "Tap on the sticker.",
-    # Spoken when a category of exercises opens.
+    # Those with "speech_" are spoken when a category of exercises opens.
     "speech_lips": "Lip sounds!",
     "speech_open": "Open sounds!",
     "speech_tongue": "Tongue sounds!",

@@ -35,9 +35,9 @@ const FRAME_RATE = 25;
 const folder = fileURLToPath(new URL('../../backend/seed/exercises', import.meta.url));
 
 /**
- * Positions in the video: `face` is y and scale, `mark`, the letter or object of the exercise, is
- * x, y and radius. On small phones the app cuts off the upper third of the video, and its tips
- * cover the lower quarter.
+ * Positions in the video. `face` is y and scale. `mark` is x, y and radius of the exercise's letter
+ * or object. On small phones the app cuts off the upper third of the video, and its tips cover the
+ * lower quarter.
  */
 const videoLayout = {
   width: videoSize.width,
@@ -105,7 +105,7 @@ function synthesize(say: string, slowness: number, file: string): Sound[] {
     });
 }
 
-/** Returns the poses of the mouth. Each is reached slightly after its sound begins. */
+/** Returns the poses of the mouth. After a pause, the mouth takes its pose shortly before the sound. */
 function keyframesOf(sounds: Sound[], offset: number): Keyframes {
   const keyframes: Keyframes = [];
   for (const [i, { name, start, end }] of sounds.entries()) {
@@ -204,8 +204,8 @@ async function renderExercise(page: Page, category: SeedExerciseCategory, exerci
   }
   await video.end();
 
-  // The still image shows a word with the widest open mouth, a sound at its beginning, and a silent
-  // movement in its second half.
+  // The still image shows the widest open mouth if the exercise has an object. Otherwise it shows the
+  // first sound, or the second half of a silent movement.
   const [widestPose] = keyframes.map(([, pose]) => pose).sort((a, b) => b.open - a.open);
   const laterPose = keyframes[Math.floor(keyframes.length * 0.63)][1];
   const typicalPose = say ? posesOf(say.split(/[ -]/)[0])[0] : laterPose;

@@ -1,4 +1,4 @@
-// Renders the opening and welcome videos of the speech app:
+// Renders the videos of the speech app, except those of the exercises:
 // node scripts/assets/speechVideos.mjs [name ...]
 import * as intro from '../../assets-src/pictures/speechIntro.mjs';
 import { phone, stickers, tablet } from '../../assets-src/pictures/speechOpening.mjs';

@@ -8,7 +8,7 @@ import { at, emoji } from '../../assets-src/symbols/parts.mjs';
 
 const folder = fileURLToPath(new URL('../../src/assets/symbols', import.meta.url));
 
-/** Drawings are 32 units wide. Whole numbers on a finer grid need fewer characters. */
+/** Drawings are 32 units wide. Whole numbers on a finer grid need fewer characters than decimals. */
 const GRID = 640;
 const SCALE = GRID / 32;
 

@@ -7,7 +7,7 @@ import { createHost } from '../../shell/host/index.ts';
 import { mockDevice } from '../../shell/testing/device.ts';
 import { common } from '../../shell/vite/common.ts';
 
-/** Bundles the app's modules in `records.ts` and passes them to `work`, on a new pretend phone. */
+/** Bundles `records.ts`, and passes its exports to `work`. They run on a new pretend phone. */
 export async function withApp<T>(
   work: (app: typeof import('./records.ts')) => Promise<T>,
 ): Promise<T> {

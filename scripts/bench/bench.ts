@@ -18,7 +18,7 @@ type Work = () => unknown;
 setFlagsFromString('--expose-gc');
 const collectGarbage = runInNewContext('gc') as (kind: { type: 'minor' }) => void;
 
-/** Collects new garbage first, so that the time does not include the garbage of earlier work. */
+/** Collects new garbage first, or the time would include the collection of earlier work's garbage. */
 const measure = async (work: Work) => {
   collectGarbage({ type: 'minor' });
   const start = performance.now();

@@ -67,7 +67,7 @@ const bench: Bench = async () => {
     if (!nextCell || !homeButton) throw new Error('the board is not shown');
     const centreOf = ({ x, y, width, height }: typeof nextCell) =>
       [x + width / 2, y + height / 2] as const;
-    // Taps twice on the next page, then on the home button, and so on.
+    // Taps the link to the next page twice, then the home button, and so on.
     const boardFrames = await turnPages(page, (i) =>
       page.touchscreen.tap(...(i % 3 < 2 ? centreOf(nextCell) : centreOf(homeButton))),
     );

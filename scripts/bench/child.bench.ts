@@ -22,7 +22,7 @@ function fillHome(): void {
   }
 }
 
-/** Runs in the page and removes the host's download function, which would slow down the frames. */
+/** Runs in the page and turns off the download of games, which would slow down the frames. */
 const disableDownloads = () => {
   let host: { game_download: () => void } | undefined;
   Object.defineProperty(globalThis, '$kavuni', {

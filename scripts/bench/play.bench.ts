@@ -51,7 +51,7 @@ const bench: Bench = async () => {
         const url = frame.src;
         const runner: number[] = [];
         const bare: number[] = [];
-        // Each start first removes the previous game: the next one could use its warm process.
+        // Each start first removes the previous game. Otherwise the next one could use its process.
         let bareFrame: HTMLIFrameElement | undefined;
         for (let i = 0; i < rounds; i++) {
           const runnerStart = await measure(() => {
@@ -76,9 +76,9 @@ const bench: Bench = async () => {
     const [runner, bare] = [median(times.runner), median(times.bare)];
     return [
       {
-        name: 'second start of a fetched game',
+        name: 'start a downloaded game',
         measured: `${runner.toFixed(1)} ms`,
-        comparedWith: `its bare page, ${bare.toFixed(1)} ms`,
+        comparedWith: `its page alone, ${bare.toFixed(1)} ms`,
         ratio: runner / bare,
         aim: '1.3',
       },

@@ -1,6 +1,7 @@
 /**
- * Runs every *.bench.ts of this folder and prints one table. Times depend on the machine, so
- * compare the ratios: both of their values are measured in the same run.
+ * Runs the *.bench.ts files of this folder and prints one table. `npm run bench -- speech` runs only
+ * those with "speech" in their names. Times depend on the machine, so compare the ratios: both of
+ * their values are measured in the same run.
  */
 import { fork } from 'node:child_process';
 import { readdirSync } from 'node:fs';

@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 /** Users notice longer frames while they scroll. */
 export const LONG_FRAME_MS = 50;
 
-/** Scrolls the page's longest scroll area to its end and returns the times of all frames. */
+/** Scrolls the page's longest scroll area to its end. Returns its height and the frame times in ms. */
 export async function scrollThrough(page: Page, pointsPerFrame = 60) {
   // tsx inserts calls of its helper `__name`, which the page does not have.
   await page.evaluate('globalThis.__name = (work) => work');

@@ -96,10 +96,10 @@ const bench: Bench = async () => {
     const rows = prepareRows(bare);
     const games = prepareGames([bare, encodedBefore]);
     return [
-      ...(await compare('write 10,000 rows through the engine', rows.write, [
+      ...(await compare("write 10,000 rows with the app's storage", rows.write, [
         { name: 'better-sqlite3', work: rows.bareWrite, aim: '1.5' },
       ])),
-      ...(await compare('read 10,000 rows through the engine', rows.read, [
+      ...(await compare("read 10,000 rows with the app's storage", rows.read, [
         { name: 'better-sqlite3', work: rows.bareRead, aim: '1.5' },
       ])),
       ...(await compare('write 500 games to the cache', games.write, [

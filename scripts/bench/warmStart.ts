@@ -141,7 +141,10 @@ async function measure(browser: Browser, dataDir: string, options: WarmStart) {
   }
 }
 
-/** Returns the milliseconds until the first page is shown, with the real start and the idle one. */
+/**
+ * Returns the milliseconds until the first page is shown, with the app's start-up code and with
+ * `idleStart`. `hostCalls` is the number of host calls before the app's first page.
+ */
 export async function measureWarmStart(options: WarmStart) {
   const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
   const browser = await chromium.launch({ executablePath: findChromium() });

@@ -24,7 +24,7 @@ interface Link {
 const nameOf = ({ width, height }: Size) => `${width}x${height}`;
 const keysOf = (list: string) => list.trim().split(/\s+/);
 
-/** Cards in these folders get a tag: Turkish grammar treats people and animals differently. */
+/** Cards in these folders get a tag, by which the Turkish grammar finds living subjects. */
 const LIVING_FOLDERS = ['people', 'animals'];
 
 const cardId = (language: Language, word: Word) =>
