@@ -11,6 +11,7 @@ import { tts } from '#sdk/native/tts.ts';
 /**
  * Announces an opened category for children who can't read, if the category names a recording. If
  * the app lacks that recording, the phone's text-to-speech says the title in the child's language.
+ * Only the edition "kavuni" announces categories.
  */
 export function announceCategory(category: GameCategory, language: string): void {
   const sound = category.labels.announceSound;

@@ -1,7 +1,7 @@
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import type { SoundFile } from '#assets/sounds/index.ts';
 
-/** Each theme song with the first level at which it plays, the highest level first. */
+/** The songs after `theme1`, each with the first level at which it plays, the highest level first. */
 const SONGS: [level: number, file: SoundFile][] = [
   [146, 'theme6.mp3'],
   [105, 'theme5.mp3'],

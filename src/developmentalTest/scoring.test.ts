@@ -64,7 +64,10 @@ const QUESTIONNAIRES = {
 48 cognitive: 33 | higherorder2 0.4, daily1 0.4 | higherorder2 1.5, daily1 2`,
 };
 
-/** The number of tips in each area, by the first month of the age band. */
+/**
+ * The number of tips that parents see for each area, by the first month of the child's age band. It
+ * includes the tips of the next younger band.
+ */
 const ADVICE_COUNTS = {
   speech: `
 0 communication 2 hearing 1 social 2

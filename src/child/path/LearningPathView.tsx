@@ -55,7 +55,7 @@ function ChildPath({ child }: { child: Child }) {
       from={walkerLevel}
       color={child.childInfo.color}
       onChoose={(level) => {
-        // A touch means that the last game has ended. Screen readers press without one: report it
+        // `RootApp` calls this at each touch, but screen readers press buttons without a touch
         const wasEndMissed = detectMissedGameEnd();
         // Ignore a press on the completed level that the road still showed as the next one
         if (wasEndMissed && level.level === walkerLevel && walkerLevel < currentLevel) return;

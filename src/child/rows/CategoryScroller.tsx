@@ -22,7 +22,7 @@ interface CategoryScrollerProps {
   pressedCategory: (category: GameCategory) => void;
 }
 
-/** The home page's row: the games of the category "home", then a card for each category. */
+/** The home page's row: the games of the category "home", then a card for each category with games. */
 export const CategoryScroller = memo(
   ({ isOpen, categories, games, language, onScroll, pressedCategory }: CategoryScrollerProps) => {
     const shownAt = useRef(Date.now());

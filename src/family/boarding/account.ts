@@ -11,7 +11,7 @@ import { cachedProfile } from '#sdk/storage/index.ts';
 import { tryRead } from '#sdk/storage/tryRead.ts';
 
 /**
- * Loads the account that has just signed in. Throws if its profile can't be loaded, since the app
+ * Loads the account that has just signed in. Throws if its profile can't be loaded: otherwise the app
  * would return to the boarding screen without a message. An account without children is no error.
  */
 export const initFamilyAccount: LoadAccount = async (session, cloud, isNewLogin) => {

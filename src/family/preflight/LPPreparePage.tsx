@@ -29,7 +29,7 @@ const openFirstPage = (): AppThunk<Promise<void>> => async (dispatch, getState) 
   );
 };
 
-/** Opens the child's first page. If the app starts with the learning path, prepares that first. */
+/** Opens the account's first page. If the app starts with the learning path, prepares that first. */
 export default function LPPreparePage() {
   const dispatch = useAppDispatch();
   useEffect(() => {
