@@ -15,7 +15,7 @@ import { type EndReason, type PlayResult, startPlay } from './play.ts';
 import { saveSceneImage } from './scenePicture.ts';
 import { openScreen } from './screen.ts';
 
-/** A game that is ready within this time is opened without a loading screen. */
+/** The loading screen is shown only if it takes longer than this to find or download the game's files. */
 const LOADING_DELAY_MS = 300;
 const PNG_PREFIX = 'data:image/png;base64,';
 const BOARDS_LINK = 'kavunifamily://app/aac';

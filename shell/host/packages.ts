@@ -12,7 +12,7 @@ const isComplete = (folder: string) => existsSync(join(folder, MANIFEST));
 function unpack(archive: Uint8Array, folder: string): void {
   for (const [name, bytes] of Object.entries(unzipSync(archive))) {
     const path = resolve(folder, name);
-    if (!path.startsWith(folder + sep)) throw new Error(`an entry leaves the package: ${name}`);
+    if (!path.startsWith(folder + sep)) throw new Error(`a path outside the package: ${name}`);
     if (name.endsWith('/')) continue;
     mkdirSync(dirname(path), { recursive: true });
     writeFileSync(path, bytes);

@@ -57,9 +57,9 @@ export interface Shell {
   signIns?: Partial<Record<Connector, SignInOutcome>>;
   /** Lets the browser capitalise texts by the rules of the app's language: Turkish has an İ. */
   setPageLanguage?: (language: string) => void;
-  /** Missing in tests, where calls to open a game are only recorded. */
+  /** Missing in tests without a browser, where calls to open a game are only recorded. */
   games?: GameRunner;
-  /** Missing in tests, where calls to open an exercise are only recorded. */
+  /** Missing in tests without a browser, where calls to open an exercise are only recorded. */
   exercises?: ExerciseScreen;
   deviceCalls: DeviceCall[];
 }

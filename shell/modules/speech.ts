@@ -6,7 +6,7 @@ const getSynthesiser = () =>
 
 /**
  * Returns the browser's voices, which may take a while to load. The wait is limited, since a browser without
- * voices never fires the event.
+ * voices never fires `voiceschanged`.
  */
 function loadVoices(): Promise<SpeechSynthesisVoice[]> {
   const engine = getSynthesiser();

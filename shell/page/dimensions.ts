@@ -2,7 +2,7 @@ import { Dimensions as WebDimensions } from 'react-native-web';
 import { SCREEN_SIZES } from '../device.ts';
 import { shell } from '../modules/bridge.ts';
 
-/** Returns the pretend phone's size for "screen". react-native-web would return the monitor's. */
+/** Returns the pretend phone's size in portrait for "screen". react-native-web would return the monitor's. */
 export const Dimensions = {
   get: (name: 'window' | 'screen') =>
     name === 'screen'

@@ -20,7 +20,7 @@ const newFlake = (): Flake => ({
   sway: 2 * Math.PI * Math.random(),
 });
 
-/** Shows falling snow, like the phone's native particle view. */
+/** Shows falling snow, like the phone's native particle view, but no smoke. */
 function ParticleEmitter({ particle, ...rest }: ViewProps & { particle?: string }) {
   const canvas = useRef<HTMLCanvasElement>(null);
   useEffect(() => {

@@ -5,7 +5,7 @@ import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('../..', import.meta.url));
 const outputFolder = join(root, 'build', 'pages');
-/** Contains the hash of the sources that the pages were built from. Missing until the build is complete. */
+/** Contains a hash of the sources' modification times at the last build. Missing until the build is complete. */
 const stampFile = join(outputFolder, 'stamp');
 
 const sourcePaths = [
@@ -41,7 +41,7 @@ async function buildPages(): Promise<void> {
   const sourcesHash = hashSources();
   // Loading Vite takes a second, and most starts need no build.
   const { build } = await import('vite');
-  // If `NODE_ENV` is "test", packages leave out their animations.
+  // If `NODE_ENV` is "test", react-native-web leaves out its animations.
   const { NODE_ENV } = process.env;
   process.env.NODE_ENV = 'production';
   try {

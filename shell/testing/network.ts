@@ -29,9 +29,9 @@ export function createNetwork() {
     });
   }
 
-  const trackedFetch: typeof fetch = (address, request) =>
-    sendRequest(new URL(String(address)).pathname, async () => {
-      const response = await fetch(address, request);
+  const trackedFetch: typeof fetch = (url, request) =>
+    sendRequest(new URL(String(url)).pathname, async () => {
+      const response = await fetch(url, request);
       // The request is pending until the whole body has arrived.
       await response.clone().arrayBuffer();
       return response;
