@@ -88,7 +88,7 @@ export async function pressTwice(page: Page, button: Locator, xRatio = 0.5): Pro
       const onFirstTouch = ({ changedTouches: [touch], timeStamp }: TouchEvent) => {
         const previous = findTarget();
         const screen = { screenX: touch?.screenX, screenY: touch?.screenY };
-        // The second press is quick, even if a busy page shows the new button late
+        // The app takes the second press for a quick one, even if a busy page shows the new button late
         const secondTouchAt = timeStamp + 300;
         const pressNewTarget = () => {
           const { target, label } = findTarget();

@@ -150,7 +150,7 @@ test('delays an alert for the parents until the exercise is closed', async () =>
   await expect.poll(() => hasNewsAlert(page)).toBe(true);
   await expect.poll(() => devicesInUse(page)).toEqual(['audio']);
   const alert = page.getByRole('alertdialog');
-  // On the home page, the alert would appear a second after the page
+  // On the home page, the alert would appear within this time
   await page.waitForTimeout(3000);
   expect(await alert.count()).toBe(0);
   await page.getByTestId('topBarLeftButton-back').click();

@@ -55,12 +55,12 @@ test.concurrent.each(gameCases)(
   },
   async ({ name, gameId, version, language, isPortrait }) => {
     const zip = (await packages.zip(gameId, version)) as Uint8Array;
-    const heard = await playThrough(
+    const messages = await playThrough(
       zip,
       createStart(language),
       isPortrait ? undefined : { width: 800, height: 390 },
     );
-    const types = heard.map(({ type }) => type);
+    const types = messages.map(({ type }) => type);
     expect(types).toContain('speak');
     if (name === 'talking-board') return expect(types).toContain('boards');
     expect(types.filter((type) => type === 'stars').length).toBeGreaterThan(1);

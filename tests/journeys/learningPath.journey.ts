@@ -71,7 +71,7 @@ async function finishGame(page: Page): Promise<string | undefined> {
   return gameIdIn(url);
 }
 
-test('completes ten levels offline, and continues from there on another device', async () => {
+test('completes ten levels while the learning path service fails, and continues on another device', async () => {
   for (const call of ['History', 'BatchUserProgress'])
     app.system.backend.faults.set(`${LEARNING_PATH}/${call}`, { kind: 'drop' });
   const firstDevice = await openPath('android');

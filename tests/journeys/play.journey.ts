@@ -88,7 +88,7 @@ test('lets the child retry a failed game download, and denies the game access to
       () => fetch(appUrl),
       () => fetch('https://example.com'),
     ];
-    const attempts = forbidden.map(async (way) => String(await way()));
+    const attempts = forbidden.map(async (access) => String(await access()));
     return (await Promise.allSettled(attempts)).map(({ status }) => status);
   }, app.system.url);
   expect(new Set(outcomes)).toEqual(new Set(['rejected']));

@@ -82,7 +82,7 @@ test('shows no figures while the services fail, and an alert when the goal canâ€
   await page.getByText('would like to send you notifications').waitFor();
 });
 
-test('adds a game that was played offline to the summary once the service is available', async () => {
+test('adds a played game to the summary once the service accepts its report', async () => {
   const page = await app.open(
     { form: 'tablet' },
     { signedIn: true, link: 'kavunifamily://app/child?page=home' },

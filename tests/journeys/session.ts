@@ -56,7 +56,7 @@ export async function saveSession(page: Page, tokens: Tokens): Promise<void> {
     session,
   );
   if (session.email !== SAMPLE_FAMILY.email) return;
-  // Tracking is already denied, so the app doesn't ask
+  // Deny tracking in advance, so that the app doesn't ask
   await page.evaluate(() =>
     localStorage.setItem(`tracking-${window.kavuniApp.shell.info.uniqueId}`, 'denied'),
   );

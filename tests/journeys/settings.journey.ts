@@ -41,7 +41,7 @@ const game = createContent('').games.find(
   ({ gameManifest }) => gameManifest?.uniqueName === 'shapes-sorting',
 );
 
-/** Opens the game's category in child mode. Returns its card, found by the name in this language. */
+/** Opens the game's category in child mode. Returns the game's card, found by its name in this language. */
 async function openCategoryOfGame(page: Page, language: string) {
   await receiveLink(page, 'kavunifamily://app/child?page=home');
   await page.getByTestId('category-basic-skills').click();

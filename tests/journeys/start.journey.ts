@@ -23,7 +23,7 @@ async function restart(page: Page): Promise<string | undefined> {
   return path;
 }
 
-test('opens the sign-in on a new phone, and the first page of a stored account in any language', async () => {
+test('opens the sign-in on a new phone, and the first page of a stored account, also in another language', async () => {
   const page = await app.open();
   expect(await restart(page)).toBe('/boarding');
   await saveSession(page, await login(app.system));

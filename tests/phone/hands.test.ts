@@ -108,8 +108,8 @@ test.for(platforms)('accepts taps beside a resting hand on the boards, %s', asyn
   await lift(0);
   expect(sentence()).toBe('I want bread my bread');
 
-  // On iOS, a list that is tapped while another finger is down would still consider itself touched. When
-  // the sentence bar then scrolls to a new word, it would take the next touch from a card.
+  // On iOS, the sentence bar could believe that it is still touched after a tap beside a resting finger.
+  // When it then scrolls to a new word, it would take the next touch from a card.
   await putDown(0, 'home');
   await tap('sentence');
   await lift(0);

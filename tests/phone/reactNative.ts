@@ -180,7 +180,7 @@ function alertModules(onAlert: (alert: Alert) => void): Modules {
   };
 }
 
-/** Stand-ins for React Native's native modules, with the data formats of each platform. */
+/** Creates stand-ins for React Native's native modules, with the data formats of each platform. */
 export function reactNativeModules(
   device: Device,
   size: Size,

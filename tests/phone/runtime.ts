@@ -10,7 +10,7 @@ interface NativeSide {
   /** The functions that React Native's renderer calls. */
   screen: Members;
   host?: Host;
-  /** Pairs of a service's URL in the built script and the URL that replaces it. */
+  /** Pairs of a service's address in the built script and the address that replaces it. */
   addresses?: [string, string][];
   component?: string;
   initialProps?: object;

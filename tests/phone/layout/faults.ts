@@ -76,7 +76,7 @@ function visibleArea({ ancestors }: PlacedView, window: Frame): Frame {
   return { x: left, y: top, width: right - left, height: bottom - top };
 }
 
-/** Points of a button that may be clipped, such as its shadow or a rounded edge. */
+/** How much of a button may be clipped on each side, in points: its shadow or a rounded edge. */
 const TOLERANCE = 3;
 
 /** Whether a button is partly clipped. One that is too high to fit is only checked horizontally. */
@@ -123,7 +123,7 @@ export function findUnreachableButtons(views: View[], layout: Layout, window: Fr
   return faults;
 }
 
-/** Points of a text field that must stay visible: the line that is being typed. */
+/** Height that must stay visible when somebody types in a field, in points: at least one line. */
 const MIN_FIELD_HEIGHT = 44;
 
 /** Whether the keyboard of iOS covers a field, even after scrolling. */

@@ -152,7 +152,7 @@ function paintText(view: View, runs: Run[], { width, height }: Size): string {
 /** Views that only a phone can draw. */
 const NATIVE_ONLY = /Lottie|Video|WebView|Particle|Zeviru/;
 
-/** Returns a page as a single HTML file. */
+/** Returns a page as HTML that contains its images. The fonts are loaded from `src/assets/fonts/`. */
 export async function paint(rootViews: View[], layout: Layout, window: Size): Promise<string> {
   const uris = [...allViews(rootViews)].filter(({ name }) => name === 'RCTImageView').map(uriOf);
   const images = new Map<string, string>();
