@@ -5,7 +5,9 @@ import { lockFolder } from './folderLock.ts';
 import { startServer } from './server/index.ts';
 import { updatePages } from './server/pages.ts';
 
-/** Starts the backend and the pretend phone's server. Builds the app's pages if their sources have changed. */
+/**
+ * Starts the backend and the pretend phone's server. Builds the app's pages if their sources have changed.
+ */
 export async function startShell({ port, dataDir }: { port: number; dataDir: string }) {
   const dataFolder = resolve(dataDir);
   const cleanUps: (() => unknown)[] = [lockFolder(dataFolder)];

@@ -63,7 +63,10 @@ export interface GameResult {
   /** Stars won in the game that has just ended. */
   stars: number;
   level: number;
-  /** Progress towards the child's next level, from 0 to 1. The old progress is 0 if the game led to a new level. */
+  /**
+   * Progress towards the child's next level, from 0 to 1. The old progress is 0 if the game led to a new
+   * level.
+   */
   oldProgress: number;
   newProgress: number;
   isLevelUp: boolean;

@@ -90,7 +90,10 @@ function openSession(firstGame: StartGame, hasCamera: boolean) {
     unreported.updated.add('scene_logo');
   }
 
-  /** Installs a missing game. Returns its URL, or `undefined` if the child has left or another game was opened. */
+  /**
+   * Installs a missing game. Returns its URL, or `undefined` if the child has left or another game was
+   * opened.
+   */
   async function findGameUrl({ game }: StartGame): Promise<string | undefined> {
     const { gameId = '', version = '', image = '' } = game ?? {};
     const leaving = sessionEnd.then(() => undefined);

@@ -29,7 +29,10 @@ function createButton<Value>({ icon: name, label, isMain }: Choice<Value>, oncli
   );
 }
 
-/** Creates a row of buttons. `choice` resolves with the value of the pressed button. `press` simulates a press. */
+/**
+ * Creates a row of buttons. `choice` resolves with the value of the pressed button. `press` simulates a
+ * press.
+ */
 export function createButtons<Value>(choices: Choice<Value>[]) {
   let press = (_value: Value) => {};
   const pressed = new Promise<Value>((resolve) => {

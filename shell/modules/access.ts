@@ -3,7 +3,9 @@ import { recordCall, shell } from './bridge.ts';
 
 const storageKey = (permission: Permission) => `access-${permission}-${shell().info.uniqueId}`;
 
-/** With `permissions=denied` or `permissions=blocked` in the URL of `/app`, every permission has that status. */
+/**
+ * With `permissions=denied` or `permissions=blocked` in the URL of `/app`, every permission has that status.
+ */
 export function permissionsModule() {
   const refusal =
     typeof location !== 'undefined' && new URLSearchParams(location.search).get('permissions');

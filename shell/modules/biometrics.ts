@@ -1,6 +1,9 @@
 import { recordCall } from './bridge.ts';
 
-/** With `fingerprint` in the query of `/app`, the device has a sensor. A browser dialog replaces the real scan. */
+/**
+ * With `fingerprint` in the query of `/app`, the device has a sensor. A browser dialog replaces the real
+ * scan.
+ */
 export function biometricsModule() {
   const hasSensor =
     typeof location !== 'undefined' && new URLSearchParams(location.search).has('fingerprint');

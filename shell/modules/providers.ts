@@ -3,7 +3,10 @@ import { Alert } from '../page/alert.ts';
 import { showProviderSheet } from '../page/providerSheet.ts';
 import { recordCall, shell } from './bridge.ts';
 
-/** Result of a provider's sign-in dialog: the chosen account, "cancel" if it was closed, or "fail" for an error. */
+/**
+ * Result of a provider's sign-in dialog: the chosen account, "cancel" if it was closed, or "fail" for an
+ * error.
+ */
 export type SignInOutcome = { email: string } | 'cancel' | 'fail';
 
 interface Person {

@@ -5,7 +5,9 @@ import { ScrollView } from './scrollView.tsx';
 
 type Config = { useNativeDriver?: boolean };
 
-/** Sets `useNativeDriver` to false. Browsers have no native driver, and react-native-web would log a warning. */
+/**
+ * Sets `useNativeDriver` to false. Browsers have no native driver, and react-native-web would log a warning.
+ */
 const withoutNativeDriver =
   <A extends unknown[], R>(run: (value: never, config: never, ...rest: A) => R) =>
   (value: unknown, config: Config, ...rest: A): R =>
@@ -13,7 +15,9 @@ const withoutNativeDriver =
 
 const layerStyle = { willChange: 'transform' } as object;
 
-/** Gives a view that Android keeps as a texture its own layer, so that browsers move it without repainting it. */
+/**
+ * Gives a view that Android keeps as a texture its own layer, so that browsers move it without repainting it.
+ */
 const LayerView = ({ renderToHardwareTextureAndroid: isLayer, style, ...rest }: ViewProps) => (
   <View {...rest} style={isLayer ? [style, layerStyle] : style} />
 );

@@ -4,7 +4,8 @@ import './fonts.css';
 import './dragToScroll.ts';
 import './stillViews.ts';
 import '../../index.js';
-// Sends the reports of earlier games that are still queued. The game runner itself is loaded with the first game.
+// Sends the reports of earlier games that are still queued. The game runner itself is loaded with the first
+// game.
 import '../games/outbox.ts';
 import { AppRegistry } from 'react-native';
 import { moveClock } from '../clock.ts';

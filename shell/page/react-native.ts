@@ -1,6 +1,6 @@
 /**
- * The app's `react-native` in a browser and in tests: react-native-web, with replacements for what it lacks or
- * does differently from a phone.
+ * The app's `react-native` in a browser and in tests: react-native-web, with replacements for what it lacks
+ * or does differently from a phone.
  */
 export * from 'react-native-web';
 export { NativeEventEmitter } from '../modules/events.ts';

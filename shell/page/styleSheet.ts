@@ -4,7 +4,8 @@ type Styles = Record<string, { overflow?: string }>;
 
 /**
  * Replaces `overflow: hidden` by `clip`. A browser may scroll a view with hidden overflow, for example to
- * reveal an element that is still sliding in, and a touch would then miss it. Phones never scroll such a view.
+ * reveal an element that is still sliding in, and a touch would then miss it. Phones never scroll such a
+ * view.
  */
 const clipOverflow = ([name, style]: [string, Styles[string]]) => [
   name,

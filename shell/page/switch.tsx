@@ -7,7 +7,9 @@ const SIZES = {
   android: { width: 40, height: 27, track: 16, thumb: 22, inset: 0 },
 };
 
-/** Looks like the platform's own switch. As on a phone, a press on it doesn't also press the row around it. */
+/**
+ * Looks like the platform's own switch. As on a phone, a press on it doesn't also press the row around it.
+ */
 export function Switch({
   value = false,
   onValueChange,

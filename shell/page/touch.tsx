@@ -13,7 +13,9 @@ type TouchProps = ActionProps &
     'accessible' | 'accessibilityRole' | 'accessibilityState' | 'focusable' | 'hitSlop' | 'tabIndex'
   >;
 
-/** Creates a key handler: the context menu key lists an element's actions, as a phone's screen reader does. */
+/**
+ * Creates a key handler: the context menu key lists an element's actions, as a phone's screen reader does.
+ */
 const openActionsByKey =
   ({ accessibilityActions = [], onAccessibilityAction }: ActionProps) =>
   (event: KeyboardEvent) => {
@@ -70,8 +72,8 @@ let touchedElement: Element | undefined;
 const closestButton = (element: Element) => element.closest('[role],[tabindex],button,a,input');
 
 /**
- * Ignores a click on a button where the touch didn't begin. Browsers click whatever is under the finger when it
- * is lifted, so a long press could also press a button of the menu that it has just opened.
+ * Ignores a click on a button where the touch didn't begin. Browsers click whatever is under the finger when
+ * it is lifted, so a long press could also press a button of the menu that it has just opened.
  */
 function ignoreForeignClick(event: MouseEvent) {
   const { detail, isTrusted, target } = event;

@@ -30,7 +30,9 @@ interface ScreenProps {
   close: () => void;
 }
 
-/** Renders the app's exercise component, but sends the results to the app as events, like the native screen. */
+/**
+ * Renders the app's exercise component, but sends the results to the app as events, like the native screen.
+ */
 function ExerciseScreen({ first, next, close }: ScreenProps) {
   const [message, setMessage] = useState(first);
   const [round, setRound] = useState(0);

@@ -20,7 +20,9 @@ function queueSearch(image: ImageBitmap): Promise<Result> {
   return lastSearch;
 }
 
-/** Searches the video for a face until `close` is called or a search fails. `face` returns the latest result. */
+/**
+ * Searches the video for a face until `close` is called or a search fails. `face` returns the latest result.
+ */
 export function trackFace(video: HTMLVideoElement) {
   let face: Face | undefined;
   let isClosed = false;

@@ -12,7 +12,10 @@ export function setSimulatedSound(frame?: SoundFrame): void {
   simulatedFrame = frame;
 }
 
-/** Opens the microphone, but records nothing. `frame` returns the loudness, and a score when a syllable starts. */
+/**
+ * Opens the microphone, but records nothing. `frame` returns the loudness, and a score when a syllable
+ * starts.
+ */
 export function openMicrophone() {
   let isClosed = false;
   let stream: MediaStream | undefined;

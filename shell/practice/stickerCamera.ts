@@ -10,8 +10,8 @@ import { drawSticker, readStickers } from './stickers.ts';
 const FOLLOW_SHARE = 0.4;
 
 /**
- * Shows the camera's image on the canvas, or a drawn child if there is no camera. With `hasStickers`, the face
- * has a sticker, and a tap shows the next one. Returns a function that turns the camera off.
+ * Shows the camera's image on the canvas, or a drawn child if there is no camera. With `hasStickers`, the
+ * face has a sticker, and a tap shows the next one. Returns a function that turns the camera off.
  */
 export function showCamera(
   canvas: HTMLCanvasElement,

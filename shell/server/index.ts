@@ -36,7 +36,9 @@ const faceModels: Record<string, string> = {
   tfjs: packagePath('@tensorflow/tfjs-backend-wasm/dist'),
 };
 
-/** A page may close before a file is sent. There is nothing to do then: `pipeline` has closed both streams. */
+/**
+ * A page may close before a file is sent. There is nothing to do then: `pipeline` has closed both streams.
+ */
 const ignoreAbort = () => {};
 
 const MAX_BODY_BYTES = 64 << 20;

@@ -14,8 +14,9 @@ export interface DeviceOptions extends Partial<Device> {
 const UNREACHABLE_URL = 'http://127.0.0.1:1';
 
 /**
- * Sets the device for a test or the gallery, and returns the list of its recorded calls. The app's modules read
- * the device when they load. To test another device, call this and `vi.resetModules()` before you import them.
+ * Sets the device for a test or the gallery, and returns the list of its recorded calls. The app's modules
+ * read the device when they load. To test another device, call this and `vi.resetModules()` before you import
+ * them.
  */
 export function mockDevice({
   settings,

@@ -62,7 +62,8 @@ export function withPhone({ inOtherForms = false } = {}) {
     },
     /**
      * Restarts the app: modules that are imported afterwards start with an empty memory, but with the phone's
-     * stored data. The app's timers are paused until the test waits with `finishWithin`, `vi.waitFor` or similar.
+     * stored data. The app's timers are paused until the test waits with `finishWithin`, `vi.waitFor` or
+     * similar.
      */
     restart({ respond, ...device }: RestartOptions = {}) {
       if (!vi.isFakeTimers()) vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });

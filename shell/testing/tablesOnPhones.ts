@@ -1,4 +1,6 @@
-/** The database on users' phones after the first seven migrations, for tests of later ones. Don't change it. */
+/**
+ * The database on users' phones after the first seven migrations, for tests of later ones. Don't change it.
+ */
 export const TABLES_ON_PHONES = `
   CREATE TABLE kavuni_kv (key TEXT PRIMARY KEY NOT NULL, value TEXT NOT NULL);
   CREATE TABLE blob_kv (key TEXT PRIMARY KEY NOT NULL, value BLOB NOT NULL);

@@ -89,7 +89,9 @@ type Key = keyof typeof actions;
 
 const titleOf = (key: Key) => t(`kavuni.aac.components.morePopup_tsx.${key}`);
 
-/** The actions of the "More" popup, in the order of its buttons. Most can also be put on the shortcut button. */
+/**
+ * The actions of the "More" popup, in the order of its buttons. Most can also be put on the shortcut button.
+ */
 export const moreItems = Object.fromEntries(
   Object.entries(actions).map(([key, action]) => [
     key,

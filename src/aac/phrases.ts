@@ -29,8 +29,8 @@ function toPhraseItem(item: InputItem): { item: UserFavoritePhraseItem; key: str
 }
 
 /**
- * Returns a word as it is written in the sentence. English cards capitalise pronouns, but after the first word
- * only "I" keeps its capital.
+ * Returns a word as it is written in the sentence. English cards capitalise pronouns, but after the first
+ * word only "I" keeps its capital.
  */
 export function wordInSentence(text: string, index: number): string {
   const { engine } = store.getState().aac;
@@ -92,7 +92,9 @@ const priorityOf = ({ wordType }: Card) =>
 
 const indexCache = new WeakMap<object, Map<string, Card>>();
 
-/** Returns the cards by lower-case text. The result can be cached, because `cards` objects are never modified. */
+/**
+ * Returns the cards by lower-case text. The result can be cached, because `cards` objects are never modified.
+ */
 function indexByText(cards: Cards, lowerCase: LanguageEngine['lowerCase']) {
   const cachedIndex = indexCache.get(cards);
   if (cachedIndex) return cachedIndex;

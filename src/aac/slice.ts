@@ -94,8 +94,8 @@ const displayTypeOf = (options: AACUserOptions, state: AacState) =>
 const MAX_SENTENCE_WORDS = 1000;
 
 /**
- * Adds words to the sentence. If it gets too long, keeps only its last `MAX_SENTENCE_WORDS / 2`. Dropping words
- * one by one would make the input bar render all its words again with each new one.
+ * Adds words to the sentence. If it gets too long, keeps only its last `MAX_SENTENCE_WORDS / 2`. Dropping
+ * words one by one would make the input bar render all its words again with each new one.
  */
 function appendWords(sentence: InputItem[], words: InputItem[]): InputItem[] {
   const newSentence = [...sentence, ...words];

@@ -3,7 +3,10 @@ import { store } from '#app/store/index.ts';
 import { getQueueMs, say, stopSpeaking } from '#common/voice.ts';
 import type { SpeechOptions } from '#sdk/native/tts.ts';
 
-/** Splits a text, between words if possible. Android's speech engines ignore texts of 4,000 characters or more. */
+/**
+ * Splits a text, between words if possible. Android's speech engines ignore texts of 4,000 characters or
+ * more.
+ */
 const SPEAKABLE_PARTS = /.{1,3999}(?!\S)|.{1,3999}/gs;
 
 /** If the queued speech takes longer than this, the next word or sentence replaces it. */

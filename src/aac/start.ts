@@ -67,7 +67,9 @@ function syncUser(): void {
 let latestStart = 0;
 let syncTimer: ReturnType<typeof setTimeout> | undefined;
 
-/** Loads the board of the current user into the store. If called again meanwhile, only the last call counts. */
+/**
+ * Loads the board of the current user into the store. If called again meanwhile, only the last call counts.
+ */
 export async function start(): Promise<void> {
   latestStart += 1;
   const thisStart = latestStart;
@@ -132,8 +134,8 @@ export function useBoard(shouldRestart = false): boolean {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each user and language needs its own board
   useEffect(() => startOrSync(), [id, Engine, needsRestart]);
-  // Syncs when the app returns to the foreground, and every hour: on a mounted tablet, the board may stay in the
-  // foreground for weeks
+  // Syncs when the app returns to the foreground, and every hour: on a mounted tablet, the board may stay in
+  // the foreground for weeks
   useEffect(() => {
     const subscription = NativeAppState.addEventListener('change', (state) => {
       if (state === 'active') syncUser();

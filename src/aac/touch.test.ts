@@ -39,8 +39,8 @@ test.each([
 });
 
 /**
- * Simulates presses on buttons that speak a word, or that open something in their place. Each press first lets
- * `waitMs` pass, and returns whether it was accepted.
+ * Simulates presses on buttons that speak a word, or that open something in their place. Each press first
+ * lets `waitMs` pass, and returns whether it was accepted.
  */
 function simulateTouches() {
   let now = 10_000;

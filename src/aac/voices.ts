@@ -25,8 +25,8 @@ export async function getVoiceList(locale: string): Promise<LocaleOption[]> {
 
 /**
  * Returns the id of the voice to use: the stored voice if it has the locale's accent, or if the phone doesn't
- * list it. Otherwise returns the first voice with that accent. If there is none, returns the stored voice if it
- * has the same language, else "".
+ * list it. Otherwise returns the first voice with that accent. If there is none, returns the stored voice if
+ * it has the same language, else "".
  */
 export async function chooseVoice(locale: string, storedId: string | null): Promise<string> {
   const storedVoice = storedId

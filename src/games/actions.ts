@@ -118,7 +118,9 @@ export const updateGameActiveStatuses =
     dispatch({ type: 'GamesSetList', list, games, ignorePrev });
   };
 
-/** Updates a game's record from the child that the service has returned. Throws if the child lacks the game. */
+/**
+ * Updates a game's record from the child that the service has returned. Throws if the child lacks the game.
+ */
 const applyResponse =
   (response: Child, gameId: string): AppThunk =>
   (dispatch, getState) => {

@@ -38,9 +38,14 @@ interface UnsentChanges {
 const unsentStorage = createJsonStore<UnsentChanges>('unsent-settings');
 const keyOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
 
-/** In-memory copy of `unsentStorage`. Reloaded when the session changes, since a sign-out clears the storage. */
+/**
+ * In-memory copy of `unsentStorage`. Reloaded when the session changes, since a sign-out clears the storage.
+ */
 let unsentCache = new Map<string, UnsentChanges>();
-/** The session for which `unsentCache` was loaded. The initial value equals no session, so the first use loads it. */
+/**
+ * The session for which `unsentCache` was loaded. The initial value equals no session, so the first use loads
+ * it.
+ */
 let cachedSession: unknown = unsentCache;
 
 function allUnsent(): Map<string, UnsentChanges> {

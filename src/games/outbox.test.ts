@@ -178,7 +178,8 @@ test.each([
     expected,
   ]);
 
-  // A state that is saved on this device later replaces the other device's, even if that was never loaded here.
+  // A state that is saved on this device later replaces the other device's, even if that was never loaded
+  // here.
   await playElsewhere('10');
   await nextRun.saveGameState(gameId, '11');
   expect(stateOf(await nextRun.childAtService())).toBe('11');

@@ -56,7 +56,10 @@ export const mapRemoteUrlFromPackage = (packageUrl: string, file: string): strin
 export const isTrusted = (url: string) =>
   /^https:\/\/|^http:\/\/(127\.0\.0\.1|localhost|\[::1\])(:\d+)?\//.test(url);
 
-/** Starts to download a package if the device lacks it. Doesn't throw, so that the next downloads start anyway. */
+/**
+ * Starts to download a package if the device lacks it. Doesn't throw, so that the next downloads start
+ * anyway.
+ */
 export function downloadGame(task: Task): void {
   try {
     if (exists(gameManifestPath(task))) return;

@@ -27,8 +27,8 @@ export const sortStages = (tracks: readonly TrackStages[]): TrackStages[] =>
   tracks.map((track) => ({ ...track, stages: byIndex(track.stages) }));
 
 /**
- * Loads the content from the service into the store. It does not update the cached content, only the list of ids
- * that tells which cached items were retired.
+ * Loads the content from the service into the store. It does not update the cached content, only the list of
+ * ids that tells which cached items were retired.
  */
 export const getSpeechList = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const hasLeft = watchAccount();
@@ -93,8 +93,8 @@ export const completeExercise =
     const userId = childId || user.userId;
     if (!userId) return;
     const report = reportPractice(userId, { exerciseId, ...(stageId && { stageId }) });
-    // Exercises of the catalogue are marked at once, also without a network. Stages of the learning path only show
-    // practice that the service has counted.
+    // Exercises of the catalogue are marked at once, also without a network. Stages of the learning path only
+    // show practice that the service has counted.
     if (!stageId && userId === user.userId)
       dispatch({
         type: 'SpeechUserSet',

@@ -15,7 +15,10 @@ export const getDates = () => listDates(0, 7);
 /** Yesterday and the day before. */
 export const getLast3Days = () => listDates(1, 2);
 
-/** Converts practice to whole minutes. Up to 40% of the goal it rounds up, so that a few seconds show as a minute. */
+/**
+ * Converts practice to whole minutes. Up to 40% of the goal it rounds up, so that a few seconds show as a
+ * minute.
+ */
 export function practiceMinutes(seconds: number, goal: number): number {
   const minutes = seconds / 60;
   return seconds > 0.4 * goal ? Math.round(minutes) : Math.ceil(minutes);

@@ -21,8 +21,8 @@ export function getTerminationMessage(
 }
 
 /**
- * The notification that the phone shows when a parent closes the app before signing in or during the developmental
- * test.
+ * The notification that the phone shows when a parent closes the app before signing in or during the
+ * developmental test.
  */
 export const FlowNotifications = {
   schedule(kind: string): void {

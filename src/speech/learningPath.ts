@@ -46,8 +46,8 @@ export function lpSelector({ speech: { tracks, user } }: Pick<AppState, 'speech'
 }
 
 /**
- * Returns a key made of the child, its track and the number of skipped stages. When the key changes, the child may
- * be at another stage of the path.
+ * Returns a key made of the child, its track and the number of skipped stages. When the key changes, the
+ * child may be at another stage of the path.
  */
 export const pathKeyOf = ({ speech: { user } }: Pick<AppState, 'speech'>): string =>
   [user.userId, user.stageTrack, user.annotations?.[SPEECH_ANNOTATION_SKIPPED_LEVELS]].join();
@@ -56,8 +56,9 @@ const isPassed = (record: Partial<UserStageProgress> | undefined): boolean =>
   Boolean(record?.completed || record?.skipped);
 
 /**
- * Returns whether a stage is open. The first stage always is. Any other stage is open if it is begun or skipped, or
- * if the previous one is completed or skipped. So a stage that the child has begun stays open when the path changes.
+ * Returns whether a stage is open. The first stage always is. Any other stage is open if it is begun or
+ * skipped, or if the previous one is completed or skipped. So a stage that the child has begun stays open
+ * when the path changes.
  */
 export function isUnlocked(
   stages: readonly Stage[],
@@ -74,7 +75,9 @@ export function isUnlocked(
   );
 }
 
-/** Returns the records with the stars and progress of `practices` added. Only `stageRecords` completes stages. */
+/**
+ * Returns the records with the stars and progress of `practices` added. Only `stageRecords` completes stages.
+ */
 export function withPractices(
   stages: readonly Stage[],
   records: SpeechUser['stages'] = {},
@@ -98,8 +101,9 @@ export function withPractices(
 }
 
 /**
- * Returns the records, with a stage marked as completed if all its exercises are done. The service does so only
- * after a practice in that stage: if its last open exercise was retired, the next stage would stay closed until then.
+ * Returns the records, with a stage marked as completed if all its exercises are done. The service does so
+ * only after a practice in that stage: if its last open exercise was retired, the next stage would stay
+ * closed until then.
  */
 export function stageRecords(
   stages: readonly Stage[],
@@ -112,14 +116,17 @@ export function stageRecords(
       const item = record?.items[exerciseId];
       return item && (item.stars > 0 || item.skipped);
     });
-    // A stage that the child hasn't reached is not completed, even if the developmental test skipped all its exercises.
+    // A stage that the child hasn't reached is not completed, even if the developmental test skipped all its
+    // exercises.
     if (record && isDone && isUnlocked(stages, index, updatedRecords))
       updatedRecords[id] = { ...record, completed: true };
   }
   return updatedRecords;
 }
 
-/** Returns the first stage that is neither completed nor skipped. If there is none, returns the first stage. */
+/**
+ * Returns the first stage that is neither completed nor skipped. If there is none, returns the first stage.
+ */
 export function lpCurrentStage(): {
   stage?: Stage;
   index: number;
@@ -135,8 +142,8 @@ export function lpCurrentStage(): {
 }
 
 /**
- * Returns the indices of the first and last stage to draw. These are the stages on the screen or within half a
- * screen of it, but at least two. During fast scrolling, one more ahead is added.
+ * Returns the indices of the first and last stage to draw. These are the stages on the screen or within half
+ * a screen of it, but at least two. During fast scrolling, one more ahead is added.
  */
 export function visibleArea(
   position: number,

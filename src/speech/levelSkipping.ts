@@ -10,7 +10,10 @@ const DEFAULT_TRACK = 'Default_2';
 const SILENT = 'silent';
 
 interface Skipping {
-  /** The `index` of the stage where the child should begin; -1 if the tags don't tell. Both 0 and -1 skip nothing. */
+  /**
+   * The `index` of the stage where the child should begin; -1 if the tags don't tell. Both 0 and -1 skip
+   * nothing.
+   */
   level: number;
   /** Whether exercises that move the mouth without a sound are skipped, also in later stages. */
   isSilentSkipped: boolean;
@@ -51,8 +54,8 @@ export function skippingFor(tags: readonly string[]): Skipping {
 }
 
 /**
- * Returns the tags from the exercises' `lp` annotations, by exercise id. Exercises without that annotation are left
- * out: they are only skipped together with their whole stage.
+ * Returns the tags from the exercises' `lp` annotations, by exercise id. Exercises without that annotation
+ * are left out: they are only skipped together with their whole stage.
  */
 function tagsByExercise(exercises: readonly PreparedExercise[]): Map<string, string[]> {
   const tags = new Map<string, string[]>();
@@ -96,7 +99,9 @@ export function stagesToSkip(
   return skipped;
 }
 
-/** Skips the stages and exercises that the active child does not need, by the tags of its developmental test. */
+/**
+ * Skips the stages and exercises that the active child does not need, by the tags of its developmental test.
+ */
 export function prepareUserLP(testTags: Readonly<Record<string, number>>): void {
   const tags = Object.keys(testTags);
   const skipping = tags.length ? skippingFor(tags) : skipNothing(0);

@@ -50,8 +50,8 @@ function pickWidest({ variations }: Media): PickedMedia {
 }
 
 /**
- * Picks the video and thumbnail closest to the screen's size, or the smallest ones for a weak GPU. If the main file
- * is closer than all variations, picks none.
+ * Picks the video and thumbnail closest to the screen's size, or the smallest ones for a weak GPU. If the
+ * main file is closer than all variations, picks none.
  */
 function pickFitting(media: Media): PickedMedia {
   if (!media.variations.length) return { video: media };
@@ -86,7 +86,9 @@ export function downloadFile(url: string): void {
 
 const listCachedFiles = () => new Set(ls(cacheDir).value);
 
-/** Starts the missing downloads. Lets other work run after each exercise, since a child may be using the app. */
+/**
+ * Starts the missing downloads. Lets other work run after each exercise, since a child may be using the app.
+ */
 export async function downloadExercises(exercises: readonly Exercise[]): Promise<void> {
   const hasLeft = watchAccount();
   prepare();
@@ -137,8 +139,8 @@ export const imageMediaOnlyDisk = ({ url }: Pick<Media, 'url'>): string =>
   url && (DodudaVuvodaMediaCacheNames.get(url) ?? cachePath(url));
 
 /**
- * Whether each image was cached when it was first shown. An image keeps its source, the file or the URL, until the
- * app restarts: another source would render it again.
+ * Whether each image was cached when it was first shown. An image keeps its source, the file or the URL,
+ * until the app restarts: another source would render it again.
  */
 const wasCachedByUrl = new Map<string, boolean>();
 const LISTING_VALID_MS = 10_000;

@@ -18,8 +18,8 @@ const byIndex = <T extends { index: number }>(items: readonly T[]): T[] =>
   [...items].sort((a, b) => a.index - b.index);
 
 /**
- * Returns the exercise after `index` in the category. After the last one, returns the first, whose index is 0 or 1.
- * If that one was retired, returns `undefined`.
+ * Returns the exercise after `index` in the category. After the last one, returns the first, whose index is 0
+ * or 1. If that one was retired, returns `undefined`.
  */
 export function getNextCategoryExercise(
   { categoryId, index }: Pick<PreparedExercise, 'categoryId' | 'index'>,
@@ -45,9 +45,9 @@ function progressPercent(
 }
 
 /**
- * Returns the id of the stage's least advanced open exercise, if possible one after the current exercise. If none is
- * open but the stage is unfinished, returns a skipped or completed one. Without `checksProgress`, completed and
- * skipped exercises count as open too.
+ * Returns the id of the stage's least advanced open exercise, if possible one after the current exercise. If
+ * none is open but the stage is unfinished, returns a skipped or completed one. Without `checksProgress`,
+ * completed and skipped exercises count as open too.
  */
 function pickInStage(
   stage: Stage,
@@ -86,8 +86,8 @@ function pickInStage(
 }
 
 /**
- * Returns the next open exercise on the learning path. Searches this stage and the later ones, then the earlier
- * ones. If no exercise is open, returns one to repeat; if the stage is not on the path, returns none.
+ * Returns the next open exercise on the learning path. Searches this stage and the later ones, then the
+ * earlier ones. If no exercise is open, returns one to repeat; if the stage is not on the path, returns none.
  */
 export function getNextStageExercise(
   { id }: Pick<PreparedExercise, 'id'>,

@@ -10,8 +10,8 @@ import { completeKidExercise, completeStageExercise, getUser } from './users.ts'
 export const PROGRESS_DELAY_MS = 10_000;
 
 /**
- * Practices that the service has rejected, by child. They count when the next exercise is chosen: otherwise the
- * same exercise would come up again and again.
+ * Practices that the service has rejected, by child. They count when the next exercise is chosen: otherwise
+ * the same exercise would come up again and again.
  */
 const rejectedPractices = new Map<string, Practice[]>();
 
@@ -21,7 +21,10 @@ export const uncountedPractices = (userId: string): Practice[] => [
   ...unsentOf(userId),
 ];
 
-/** Returns the child's progress in the exercise as a text, which changes with every practice that the service counts. */
+/**
+ * Returns the child's progress in the exercise as a text, which changes with every practice that the service
+ * counts.
+ */
 function progressOf({ stages }: SpeechUser, { stageId = '', exerciseId }: Practice): string {
   const { stars = 0, currentProgress = 0 } = stages[stageId]?.items[exerciseId] ?? {};
   return `${stars} stars and ${currentProgress}`;
@@ -34,9 +37,9 @@ const removeUnsent = (userId: string, { completedAt }: Practice): void =>
   );
 
 /**
- * Returns a function that sends the unsent practices of the learning path, or those of the catalogue. The two are
- * sent separately, so that neither waits for the other. `prepareSending` is called once before a child's practices
- * are sent, and returns the function that sends one of them.
+ * Returns a function that sends the unsent practices of the learning path, or those of the catalogue. The two
+ * are sent separately, so that neither waits for the other. `prepareSending` is called once before a child's
+ * practices are sent, and returns the function that sends one of them.
  */
 function createPracticeSender(
   isOnPath: boolean,
@@ -81,8 +84,8 @@ const sendPathPractices = createPracticeSender(true, async (userId) => {
   return async (practice) => {
     const { exerciseId, stageId, completedAt, before, sentAt } = practice;
     const progress = progressOf(user, practice);
-    // The progress has changed since this practice was sent. So the service has probably counted it, and only the
-    // response was lost.
+    // The progress has changed since this practice was sent. So the service has probably counted it, and only
+    // the response was lost.
     if (before !== undefined && progress !== before) return;
     const saveSentAt = (time?: number) =>
       saveUnsent(

@@ -43,11 +43,13 @@ const commonFields = (exercise: PreparedExercise, stageId?: string): Init<StartN
   lpStageId: stageId,
 });
 
-/** The exercise on the native exercise screen. If it is retired while it is open, the store no longer has it. */
+/**
+ * The exercise on the native exercise screen. If it is retired while it is open, the store no longer has it.
+ */
 let openedExercise: PreparedExercise | undefined;
 /**
- * Id of the child at the native exercise screen. The store may have another active child by now, or none: another
- * device can remove the child or end the session.
+ * Id of the child at the native exercise screen. The store may have another active child by now, or none:
+ * another device can remove the child or end the session.
  */
 let childId = '';
 
@@ -74,7 +76,9 @@ export function start(
   );
 }
 
-/** Shows the next exercise on the native screen, which keeps the child and the stickers that `start` has sent. */
+/**
+ * Shows the next exercise on the native screen, which keeps the child and the stickers that `start` has sent.
+ */
 export function sendNext(exercise: PreparedExercise, stageId?: string): void {
   openedExercise = exercise;
   SpeechNative.next(encode(commonFields(exercise, stageId)));
@@ -104,7 +108,10 @@ export function openExercise(
   start(exercise, stickerDbPath, stageId, isTutorial, startFrame, rate, user.userId);
 }
 
-/** Returns the speech state. If the store lost it, since the session ended during an exercise, reads the cache. */
+/**
+ * Returns the speech state. If the store lost it, since the session ended during an exercise, reads the
+ * cache.
+ */
 function getSpeechState(): SpeechState {
   const { speech } = store.getState();
   if (speech.exercises.length) return speech;
@@ -114,8 +121,8 @@ function getSpeechState(): SpeechState {
 }
 
 /**
- * Chooses the next exercise without a request. If the native exercise screen is a separate Android activity, the
- * app's timers are paused while it is open, and a request could never time out.
+ * Chooses the next exercise without a request. If the native exercise screen is a separate Android activity,
+ * the app's timers are paused while it is open, and a request could never time out.
  */
 export function getNextExercise(
   exercise: PreparedExercise,

@@ -11,8 +11,8 @@ import { unsentOf } from './unsent.ts';
 type Progress = Partial<Pick<SpeechUser, 'progress' | 'userId'>>;
 
 /**
- * Adds the category to each exercise, and marks the exercises that the user has completed. The others keep the
- * marks that they had.
+ * Adds the category to each exercise, and marks the exercises that the user has completed. The others keep
+ * the marks that they had.
  */
 export function getPreparedExercises(
   exercises: readonly (Exercise | PreparedExercise)[],

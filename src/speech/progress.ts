@@ -74,8 +74,8 @@ export async function fetchProgress(force = false): Promise<SpeechProgress> {
 }
 
 /**
- * Tells whether the pending request is for a previous account, and so must not block a new request. `undefined` if
- * no request is pending.
+ * Tells whether the pending request is for a previous account, and so must not block a new request.
+ * `undefined` if no request is pending.
  */
 let isPendingOutdated: (() => boolean) | undefined;
 

@@ -1,7 +1,9 @@
 export interface ReminderMessage {
   title: string;
   body: string;
-  /** The category or exercise that a tap on the reminder opens. Without either, it opens the app's first page. */
+  /**
+   * The category or exercise that a tap on the reminder opens. Without either, it opens the app's first page.
+   */
   categoryID?: string;
   exerciseID?: string;
 }

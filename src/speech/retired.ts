@@ -15,8 +15,9 @@ type Path = Record<string, string[]>;
 const idsOf = (items: readonly { id: string }[]): string[] => items.map(({ id }) => id);
 
 /**
- * Saves which content the service still has, since the cache tables keep retired items too. Ignores a response
- * without categories or exercises. If only the tracks are missing, the saved stages stay as they were.
+ * Saves which content the service still has, since the cache tables keep retired items too. Ignores a
+ * response without categories or exercises. If only the tracks are missing, the saved stages stay as they
+ * were.
  */
 export function saveAvailableIds({ categories, exercises, tracks }: Content): void {
   if (!categories.length || !exercises.length) return;
@@ -43,8 +44,8 @@ function filterByIds<T extends { id: string }>(items: T[], ids: string[] | undef
 
 /**
  * Removes retired content, also from the stages: a child could not complete a stage with an exercise that no
- * longer exists. Keeps stages without exercises, so that the developmental test can skip them before they get new
- * exercises.
+ * longer exists. Keeps stages without exercises, so that the developmental test can skip them before they get
+ * new exercises.
  */
 export function withoutRetired({ categories, exercises, tracks }: Content): Content {
   const catalogue = getJsonItem<Catalogue>(CATALOGUE_KEY);

@@ -180,8 +180,8 @@ export const speechRoutes = stack(
       ),
     },
     SwitchUser: { path: 'switch', screen: SwitchUserModal },
-    // Opened by pages that a child can open, and returns to them. The `SetGoal` inside `SwitchUser` would return to the
-    // list of children, which only a parent may see.
+    // Opened by pages that a child can open, and returns to them. The `SetGoal` inside `SwitchUser` would
+    // return to the list of children, which only a parent may see.
     SetGoal,
     Support: {
       path: '',

@@ -11,8 +11,8 @@ export function silenceSong(exercise: object): void {
 }
 
 /**
- * Plays the background song again when a page or an exercise has closed. The song stays off while another exercise
- * is open, after a sign-out, and if a parent has turned it off.
+ * Plays the background song again when a page or an exercise has closed. The song stays off while another
+ * exercise is open, after a sign-out, and if a parent has turned it off.
  */
 export function resumeSong(exercise?: object): void {
   if (exercise) openExercises.delete(exercise);

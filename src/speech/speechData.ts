@@ -193,8 +193,8 @@ async function fetchData(
 }
 
 /**
- * Loads the parent's children and all content into the store. With `usesCache`, they come from the cache if it
- * has this account's profile and a child, or else from the service.
+ * Loads the parent's children and all content into the store. With `usesCache`, they come from the cache if
+ * it has this account's profile and a child, or else from the service.
  */
 export async function batchedSpeechData(
   profileId: string,

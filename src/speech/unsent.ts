@@ -8,7 +8,10 @@ export interface Practice {
   completedAt: number;
   /** Only on the learning path: the exercise's progress at the service when this practice was sent. */
   before?: string;
-  /** When it was last sent. Removed if that request fails, but not after a timeout: the service may still process it. */
+  /**
+   * When it was last sent. Removed if that request fails, but not after a timeout: the service may still
+   * process it.
+   */
   sentAt?: number;
 }
 

@@ -37,7 +37,8 @@ function createChoice<T>(
       const user = await getUser(userId);
       // The choice was changed or discarded during the request.
       if (!isLatest()) return;
-      // Another device has changed the value, or the service has saved this choice and only the response was lost.
+      // Another device has changed the value, or the service has saved this choice and only the response was
+      // lost.
       const isOutdated =
         toMsOptional(user.updatedAt) > madeAt && ![before, ...sent].includes(savedValueOf(user));
       if (!isOutdated) await sendChoice(userId, value);

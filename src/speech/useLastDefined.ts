@@ -4,7 +4,9 @@ import { useAppSelector } from '#app/store/hooks.ts';
 /** How long a page waits for the service if its item is not in the cached content. */
 const MAX_WAIT_MS = 5000;
 
-/** Returns the item that a page was opened for, even after it was retired, until the child leaves the page. */
+/**
+ * Returns the item that a page was opened for, even after it was retired, until the child leaves the page.
+ */
 export function useLastDefined<T>(id: string, item: T | undefined): T | undefined {
   const latest = useRef({ id, item });
   if (item || latest.current.id !== id) latest.current = { id, item };
@@ -12,8 +14,8 @@ export function useLastDefined<T>(id: string, item: T | undefined): T | undefine
 }
 
 /**
- * Returns whether a page was opened for an item that doesn't exist. The first load may come from the cache, which
- * lacks new items, so the page waits for another load, but not longer than `MAX_WAIT_MS`.
+ * Returns whether a page was opened for an item that doesn't exist. The first load may come from the cache,
+ * which lacks new items, so the page waits for another load, but not longer than `MAX_WAIT_MS`.
  */
 export function useIsGone(item: unknown): boolean {
   const loads = useAppSelector((state) => state.speech.categoriesRevision);

@@ -33,8 +33,8 @@ const requestAndSave = async (request: Promise<SpeechUser>): Promise<SpeechUser>
   saveUser(await requestUser(request));
 
 /**
- * Caches the children of a response. Known children that it lacks were removed, here or on another device: they are
- * marked as removed and returned.
+ * Caches the children of a response. Known children that it lacks were removed, here or on another device:
+ * they are marked as removed and returned.
  */
 export function cacheUsers(list: SpeechUserList, knownUsers: readonly SpeechUser[]): SpeechUser[] {
   const listedIds = new Set(list.users.map(({ userId }) => userId));
@@ -51,8 +51,8 @@ export function cacheUsers(list: SpeechUserList, knownUsers: readonly SpeechUser
 }
 
 /**
- * Requests the parent's children. Throws if the list is empty: that response can't be the service's, which creates
- * the first child itself and never removes the last.
+ * Requests the parent's children. Throws if the list is empty: that response can't be the service's, which
+ * creates the first child itself and never removes the last.
  */
 export async function requestUsers(parentId: string): Promise<SpeechUserList> {
   const list = await runForAccount(() => new Speech().getUsers({ parentId }));
@@ -68,8 +68,8 @@ export async function getUsers(parentId: string): Promise<SpeechUser[]> {
 }
 
 /**
- * Requests a child. If the response lacks the child, returns what this device knows of it, so that unsent data is
- * still sent: the service rejects the data if the child was removed for good.
+ * Requests a child. If the response lacks the child, returns what this device knows of it, so that unsent
+ * data is still sent: the service rejects the data if the child was removed for good.
  */
 export async function getUser(userId: string): Promise<SpeechUser> {
   const { users } = await requestUsers(store.getState().config.session?.profileID ?? '');

@@ -43,7 +43,9 @@ async function openForm(page: Page, method: 'signInButton' | 'signinbutton-email
 const expectInProfile = (page: Page, label: string) =>
   expect.poll(() => isInProfile(page, label), { message: label }).toBe(true);
 
-/** Waits until a sign-in has opened `/preflight`. That page soon closes, so this reads the analytics events. */
+/**
+ * Waits until a sign-in has opened `/preflight`. That page soon closes, so this reads the analytics events.
+ */
 const waitForSignIn = (page: Page) =>
   expect
     .poll(async () => JSON.stringify(await app.deviceCalls(page)))

@@ -1,6 +1,8 @@
 import { defineConfig } from 'vitest/config';
 
-/** End-to-end tests of the app and the games in a browser. Each file that needs the services starts its own. */
+/**
+ * End-to-end tests of the app and the games in a browser. Each file that needs the services starts its own.
+ */
 export default defineConfig({
   test: {
     include: ['tests/journeys/*.journey.ts'],

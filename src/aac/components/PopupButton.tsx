@@ -16,7 +16,9 @@ interface PopupButtonProps {
   onPress: () => void;
 }
 
-/** A popup's button. It looks like a white card, with text and image even if the board's cards show only one. */
+/**
+ * A popup's button. It looks like a white card, with text and image even if the board's cards show only one.
+ */
 export function PopupButton({
   cell,
   text,

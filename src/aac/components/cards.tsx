@@ -16,8 +16,8 @@ const LAST_NUMBER_SYMBOL = 10;
 /** The least space above a folder's content, for the tab. */
 const MIN_FOLDER_TAB_SPACE = 6;
 /**
- * Labels are only smaller than this if the text would not fit. On low cards, such as on phones in landscape, the
- * size calculated from the height would be too small to read.
+ * Labels are only smaller than this if the text would not fit. On low cards, such as on phones in landscape,
+ * the size calculated from the height would be too small to read.
  */
 const READABLE_FONT_SIZE = 12;
 /** Wide cards that are lower than this show their label beside the image, not above it. */
@@ -134,7 +134,9 @@ interface LinkCardViewProps extends CardStyle {
 const isNextArrow = ({ customAction, image }: PageLink) =>
   customAction === NextActionName || image?.svg === NextArrowName;
 
-/** Returns the link's accessibility label. Links to the next page may have an arrow or a number, but no title. */
+/**
+ * Returns the link's accessibility label. Links to the next page may have an arrow or a number, but no title.
+ */
 export const labelOf = (link: PageLink): string =>
   link.title || (isNextArrow(link) ? t('kavuni.aac.components.card_tsx.nextPage') : '');
 

@@ -81,8 +81,9 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
   const toggle = () => toggleFavorite(phrase, isFavorite);
   const [hasScrolled, setHasScrolled] = useState(false);
   const { width } = useWindowDimensions();
-  // A phrase may have hundreds of words. Those beyond the screen are not rendered until the phrase is scrolled.
-  // A foldable phone's window may be wider than `SCREEN_LONG_SIDE`, which was measured when the app started
+  // A phrase may have hundreds of words. Those beyond the screen are not rendered until the phrase is
+  // scrolled. A foldable phone's window may be wider than `SCREEN_LONG_SIDE`, which was measured when the app
+  // started
   const initialCount = Math.ceil(Math.max(width, SCREEN_LONG_SIDE) / ITEM_SIZE) + 1;
   const starTitle = t(
     isFavorite

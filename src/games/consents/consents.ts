@@ -78,8 +78,8 @@ async function updateCameraGame(childId: string, consent: boolean): Promise<void
     await store.dispatch(activateGame(child, gameId, consent));
   } catch (error) {
     logger.warn('game activation failed', error);
-    // If the child or the game no longer exists, a retry would fail too. Don't rethrow this error, so that the
-    // answer is still saved in the profile.
+    // If the child or the game no longer exists, a retry would fail too. Don't rethrow this error, so that
+    // the answer is still saved in the profile.
     if (!isRefusedForGood(error)) throw error;
   }
 }

@@ -9,7 +9,9 @@ const CHART_TOP = 16;
 const LABEL_HEIGHT = 24;
 const LABEL_LINE_HEIGHT = 14;
 const SIDE_MARGIN = IS_IPAD ? 32 : 16;
-/** Space on both sides of the chart, inside the margins. On the left it contains the numbers of the y axis. */
+/**
+ * Space on both sides of the chart, inside the margins. On the left it contains the numbers of the y axis.
+ */
 const INSET = 18;
 const BAR_WIDTH = 12;
 const RADIUS = BAR_WIDTH / 2;

@@ -22,8 +22,8 @@ const ANDROID_CAPABILITIES = [
 ];
 
 /**
- * Features that this build offers to games. Sent with requests for games: the services leave out games that need
- * other features.
+ * Features that this build offers to games. Sent with requests for games: the services leave out games that
+ * need other features.
  */
 export const capabilities: readonly string[] = IS_IOS
   ? (modules.KavuniModule?.capabilities ?? '').split(',')

@@ -42,7 +42,9 @@ export interface StickerCameraProps extends ViewProps {
 export const NativeStickerCamera = requireNativeComponent<StickerCameraProps>('ZeviruZoZeruvov');
 
 interface CameraModule {
-  /** Puts the child's id into the file's name: `userId`, or on iOS the active child's id from the database. */
+  /**
+   * Puts the child's id into the file's name: `userId`, or on iOS the active child's id from the database.
+   */
   takePicture(view: number | null, userId?: string): Promise<unknown>;
 }
 

@@ -44,8 +44,8 @@ export interface HostSqlite {
 }
 
 /**
- * The host object `$kavuni`, which the native side may install only after the script has started. Its functions are
- * synchronous, and only take and return plain data, since the host may run in another process.
+ * The host object `$kavuni`, which the native side may install only after the script has started. Its
+ * functions are synchronous, and only take and return plain data, since the host may run in another process.
  */
 export interface Host {
   sqlite: HostSqlite;

@@ -24,8 +24,8 @@ interface NotificationModule {
 const native: NotificationModule | undefined = NativeModules.KavuniNotificationModule;
 
 /**
- * Asks the person to allow notifications, or with `provisional`, enables silent ones without asking. On Android, the
- * native side asks by itself.
+ * Asks the person to allow notifications, or with `provisional`, enables silent ones without asking. On
+ * Android, the native side asks by itself.
  */
 export function register(provisional = false): void {
   if (IS_IOS) native?.prompt(provisional);

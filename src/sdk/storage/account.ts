@@ -40,9 +40,13 @@ import { upsertRows } from './upsert.ts';
 export const ChildIdKey = 'app-child-id';
 /** Earlier versions stored a single child, under this key. */
 export const OldChildKey = 'app-child';
-/** Set when a sign-in method was added. Tells whether the parent of an anonymous account can sign in again. */
+/**
+ * Set when a sign-in method was added. Tells whether the parent of an anonymous account can sign in again.
+ */
 export const HasSignInMethodKey = 'has-address';
-/** The notification channel for reminders on Android. Kept at sign-out, as the phone's settings for it are. */
+/**
+ * The notification channel for reminders on Android. Kept at sign-out, as the phone's settings for it are.
+ */
 export const ReminderChannelKey = 'reminder-channel';
 export const AccountKeys = {
   profile: 'app-profile',
@@ -169,7 +173,9 @@ ORDER BY profileid ASC LIMIT 1`,
     })).value;
 }
 
-/** Content for all accounts, and `FilesTable`: before a sign-out, its pictures are set aside for their owner. */
+/**
+ * Content for all accounts, and `FilesTable`: before a sign-out, its pictures are set aside for their owner.
+ */
 const TABLES_KEPT_AT_SIGN_OUT: readonly string[] = [
   WikiTable,
   GameTable,

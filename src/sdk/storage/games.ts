@@ -50,7 +50,10 @@ export function cacheCategories(categories: readonly GameCategory[]): void {
 export const cachedCategories = (): GameCategory[] =>
   readMessages(CategoryTable, 'name', GameCategory);
 
-/** Stores the colours and icons of the games' cards for Android's native side, which may read the table directly. */
+/**
+ * Stores the colours and icons of the games' cards for Android's native side, which may read the table
+ * directly.
+ */
 export function prepGamesLite(
   releases: readonly GameRelease[],
   categories: readonly GameCategory[],

@@ -7,8 +7,8 @@ import { FilesTable } from './tables.ts';
 /** A drawing that replaces the picture of a scene in a game. */
 export interface ScenePicture {
   /**
-   * The game's id. For a picture that is set aside, "<owner>/<game>": games don't show it, since it may belong
-   * to a family that has signed out. The owner is the id of an account or child, or "unknown".
+   * The game's id. For a picture that is set aside, "<owner>/<game>": games don't show it, since it may
+   * belong to a family that has signed out. The owner is the id of an account or child, or "unknown".
    */
   collection: string;
   /** The scene's id. */
@@ -71,7 +71,9 @@ function movePicture(picture: ScenePicture, collection: string, path: string): H
 export const setPictureAside = (picture: ScenePicture, ownerId: string): HostResult =>
   movePicture(picture, `${ownerId}/${picture.collection}`, `${picture.path}.${picture.createdAt}`);
 
-/** Restores the pictures set aside for the owners that `shouldRestore` accepts, unless a scene has a new one. */
+/**
+ * Restores the pictures set aside for the owners that `shouldRestore` accepts, unless a scene has a new one.
+ */
 export function restorePictures(shouldRestore: (id: string) => boolean): void {
   const picturesToRestore = getPicturesSetAside().filter(({ ownerId }) => shouldRestore(ownerId));
   if (!picturesToRestore.length) return;

@@ -115,8 +115,8 @@ export const getSpeechUserIds = (parentId: string): Set<string> =>
   );
 
 /**
- * Returns the id of the parent whose child was stored first. A child from one of the earliest versions may have
- * no parent: then returns the child's own id.
+ * Returns the id of the parent whose child was stored first. A child from one of the earliest versions may
+ * have no parent: then returns the child's own id.
  */
 export const getFirstSpeechParentId = (): string | undefined =>
   storage()

@@ -85,7 +85,9 @@ function LoadingContent({ anim }: { anim: Animated.Value }) {
   );
 }
 
-/** Adds an e-mail address to an anonymous account, or switches to the account that already has the address. */
+/**
+ * Adds an e-mail address to an anonymous account, or switches to the account that already has the address.
+ */
 export function ShadowContinueEmail({ close }: { close: () => void }) {
   const [email, emailProps] = useEmailInput();
   const [password, setPassword] = useState('');

@@ -63,8 +63,8 @@ async function enterAnonymously(): Promise<void> {
   const delegate = new Delegate();
   const { session } = store.getState().config;
   if (session && isAnonymous(session.email)) {
-    // Reopen this anonymous account instead of creating another: nobody could sign in to the old one again, and its
-    // progress would be lost.
+    // Reopen this anonymous account instead of creating another: nobody could sign in to the old one again,
+    // and its progress would be lost.
     try {
       await delegate.startWithSession('kavuni', session, enterAccount);
       return;

@@ -20,7 +20,9 @@ type Step = [
 
 const slideIn = (page: Page): Step => [page, 1, 500, 505, easeOut];
 
-/** The first step of each transition moves the old page out. When that has finished, the new page is mounted. */
+/**
+ * The first step of each transition moves the old page out. When that has finished, the new page is mounted.
+ */
 const transitions = {
   toPassword: { page: 'password', steps: [['loading', 2, 500, 0, easeIn], slideIn('password')] },
   backToEmail: { page: 'email', steps: [['password', 0, 500, 0, easeIn], slideIn('email')] },
@@ -61,7 +63,9 @@ export function useUpgradePages(focus: (page: Page) => void) {
     fail: new Animated.Value(0),
     failBack: new Animated.Value(0),
   }));
-  /** Number of the latest transition. An earlier one that is still running must not show its page any more. */
+  /**
+   * Number of the latest transition. An earlier one that is still running must not show its page any more.
+   */
   const latestTransition = useRef(0);
   const delay = useDelay();
 

@@ -33,7 +33,10 @@ const OWN_TEXTS = 'kavuni.speech.components.settingsList_tsx';
 
 const activeId = () => store.getState().speech.user.userId;
 
-/** What each row opens: a settings page by its name, or something else. The row of the `active` page is highlighted. */
+/**
+ * What each row opens: a settings page by its name, or something else. The row of the `active` page is
+ * highlighted.
+ */
 const ROUTES = {
   'edit-user': () => navigate2('SwitchUser', 'UpsertUser', { userID: activeId() }),
   'daily-progress': 'ChildProgressSettings',

@@ -13,7 +13,10 @@ import { researchConsentText } from './researchConsentText.ts';
 /** In this text, links to the app's articles do nothing. */
 const ignoreLink = () => {};
 
-/** `enableModalQuit` is called when the back button is pressed, for callers that show the page in their own modal. */
+/**
+ * `enableModalQuit` is called when the back button is pressed, for callers that show the page in their own
+ * modal.
+ */
 export function DataCollectConsentPolicy({ enableModalQuit }: { enableModalQuit?: () => void }) {
   const goBack = useLeavePage();
   const [isTextShown, setTextShown] = useState(false);

@@ -24,8 +24,8 @@ export function listenToTouches(handlers: TouchHandlers): () => void {
   const listeners = Object.entries(handlers).map(([name, handle]) =>
     RawEventEmitter?.addListener(name, ({ nativeEvent }: { nativeEvent: Touches }) => {
       handle(nativeEvent);
-      // When a finger leaves a list, iOS also reports the fingers elsewhere on the screen. The list would believe
-      // that it is still touched, and take over the next touch elsewhere as soon as it scrolls.
+      // When a finger leaves a list, iOS also reports the fingers elsewhere on the screen. The list would
+      // believe that it is still touched, and take over the next touch elsewhere as soon as it scrolls.
       if (IS_IOS && name === 'topTouchEnd') nativeEvent.touches = [];
     }),
   );
@@ -50,8 +50,8 @@ declare const nativeFabricUIManager: {
 };
 
 /**
- * Returns the topmost view at a position and the views that contain it, as far as they have a ref. Returns none
- * if this version of React Native stores its views in another way.
+ * Returns the topmost view at a position and the views that contain it, as far as they have a ref. Returns
+ * none if this version of React Native stores its views in another way.
  */
 export function findViewsAt(rootView: View, x: number, y: number): View[] {
   const views: View[] = [];

@@ -96,7 +96,8 @@ export function ExerciseRun({
   );
 
   function start(): void {
-    // Choose the phase only once: `isTutorialShown` becomes true while the tutorial's last page is still open.
+    // Choose the phase only once: `isTutorialShown` becomes true while the tutorial's last page is still
+    // open.
     setPhase(isTutorialShown ? 'countdown' : 'tutorial');
     if (!exercise || !isTutorialShown) return;
     if (wasCompleted) setCameraSize('large');
@@ -137,7 +138,9 @@ export function ExerciseRun({
     start();
   }
 
-  /** Returns the event property `duration`: ms since the countdown began. Empty before, and in the tutorial. */
+  /**
+   * Returns the event property `duration`: ms since the countdown began. Empty before, and in the tutorial.
+   */
   const getDuration = () =>
     times.current.startedAt === undefined ? {} : { duration: Date.now() - times.current.startedAt };
 

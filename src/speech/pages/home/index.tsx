@@ -71,8 +71,8 @@ function useHints() {
 }
 
 /**
- * Controls the welcome to the learning path. It is shown after a developmental test that lets the child skip stages,
- * until it was closed once.
+ * Controls the welcome to the learning path. It is shown after a developmental test that lets the child skip
+ * stages, until it was closed once.
  */
 function useWelcome() {
   const annotations = useAppSelector((state) => state.speech.user.annotations) ?? {};
