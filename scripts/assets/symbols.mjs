@@ -172,5 +172,5 @@ function write(file, comment, drawings) {
 }
 
 mkdirSync(folder, { recursive: true });
-write('named.ts', 'Drawings that the app itself asks for, by name.', named);
-write('cards.ts', "Pictures of the boards' words.", cards);
+write('named.ts', 'Symbols by name.', named);
+write('cards.ts', "Symbols of the boards' words and folders, by key.", cards);

@@ -1,11 +1,11 @@
-/** What a phone's bundler gives for a file is a number, a browser's an address. */
+/** An imported file is a number on phones and a URL in browsers. */
 declare module '*.mp3' {
   const sound: number | string;
   export default sound;
 }
 
 declare module '*.png' {
-  // Images take both; their types know of the number only.
+  // In browsers this is a URL, too. `Image` accepts it there, but its type allows no strings.
   const picture: number;
   export default picture;
 }

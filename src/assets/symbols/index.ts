@@ -1,7 +1,7 @@
 import cards from './cards.ts';
 import named from './named.ts';
 
-/** One outline: the properties of a `Path`. */
+/** Properties of a `Path` from react-native-svg. */
 export interface SymbolPath {
   d: string;
   fill: string;
@@ -14,14 +14,17 @@ export interface SymbolPath {
 export type SymbolDrawing = readonly SymbolPath[];
 export type SymbolLoader = () => SymbolDrawing;
 
-/** The square that all symbols are drawn on. */
+/** scripts/assets/symbols.mjs scales all symbols to this size. */
 export const SYMBOL_VIEW_BOX = '0 0 640 640';
 
-/** "#ffcc00 M…" is filled, "#ffcc00! M…" by the even-odd rule, "#ffcc00/40 M…" is a line 40 wide. */
-function readPath(text: string): SymbolPath {
-  const space = text.indexOf(' ');
-  const paint = text.slice(0, space);
-  const d = text.slice(space + 1);
+/**
+ * Parses a colour and path data. "#ffcc00 M…" is a filled path, "#ffcc00! M…" is filled by the
+ * even-odd rule, and "#ffcc00/40 M…" is a line with a width of 40.
+ */
+function parsePath(encodedPath: string): SymbolPath {
+  const spaceIndex = encodedPath.indexOf(' ');
+  const paint = encodedPath.slice(0, spaceIndex);
+  const d = encodedPath.slice(spaceIndex + 1);
   const [stroke, width] = paint.split('/');
   if (width) {
     return {
@@ -38,26 +41,29 @@ function readPath(text: string): SymbolPath {
     : { d, fill: paint };
 }
 
-/** Reads a drawing when it is first asked for, and once. */
-function loader(text: string): SymbolLoader {
+/** Returns a function that parses the symbol when it is first called, and caches the result. */
+function createLoader(encodedSymbol: string): SymbolLoader {
   let drawing: SymbolDrawing | undefined;
   return () => {
-    drawing ??= text.split('\n').map(readPath);
+    drawing ??= encodedSymbol.split('\n').map(parsePath);
     return drawing;
   };
 }
 
-/** Without a prototype: an address like "constructor" names nothing. */
-function loaders(drawings: Record<string, string>, prefix = ''): Record<string, SymbolLoader> {
-  const table: Record<string, SymbolLoader> = Object.create(null);
-  for (const name in drawings) table[prefix + name] = loader(drawings[name]);
-  return table;
+function createLoaders(
+  encodedSymbols: Record<string, string>,
+  prefix = '',
+): Record<string, SymbolLoader> {
+  // Without a prototype, so that a lookup of "constructor" finds nothing.
+  const loaders: Record<string, SymbolLoader> = Object.create(null);
+  for (const name in encodedSymbols) loaders[prefix + name] = createLoader(encodedSymbols[name]);
+  return loaders;
 }
 
-const ADDRESS = 'aac/symbols/';
+const PATH_PREFIX = 'aac/symbols/';
 
-/** Drawings that the boards' own screens name. */
-export const namedSymbols = loaders(named);
+/** Symbols by name, such as "arrow-next". */
+export const namedSymbols = createLoaders(named);
 
-/** The pictures of the boards' words by their address, "aac/symbols/apple". */
-export const KavuniAacMediaCacheNames = loaders(cards, ADDRESS);
+/** Symbols of the boards' words and folders by path, such as "aac/symbols/apple". */
+export const KavuniAacMediaCacheNames = createLoaders(cards, PATH_PREFIX);
