@@ -45,7 +45,10 @@ async function forgetRejectedAccount(provider: Provider, failure: string): Promi
   if (!isOffline(failure)) await forgetChosenAccount(provider);
 }
 
-/** Signs in, registers and links identities. Screens create a new `Delegate` for each action. */
+/**
+ * Carries out what the user does on the sign-in and account pages: signs in, registers, and links
+ * identities. The pages create a new `Delegate` for each action.
+ */
 export class Delegate {
   static readonly supportsIOSQuickLogin = supportsIOSQuickLogin;
 
@@ -122,6 +125,10 @@ export class Delegate {
     return { success: true, provider, identities, action: '' };
   }
 
+  /**
+   * Signs in with a provider. If the user has to give a consent first, returns its name in
+   * `consent` instead.
+   */
   async remote(provider: Provider, loadAccount: LoadAccount): Promise<LoginResult> {
     const { error, token, consent, extra, useConsentEndpoint } = await getToken(provider);
     if (error || !token) return { success: false, provider, error };
@@ -208,21 +215,21 @@ export class Delegate {
     loadAccount: LoadAccount,
     request: () => Promise<Session | LoginResult>,
   ): Promise<LoginResult> {
-    const name = `app:login:${provider}`;
+    const eventPrefix = `app:login:${provider}`;
     let result: Session | LoginResult;
-    event(`${name}:submit`);
+    event(`${eventPrefix}:submit`);
     try {
       result = await request();
     } catch (failure) {
       const error = failureText(failure);
       logger.error('social login error:', error);
-      event(`${name}:errored`);
+      event(`${eventPrefix}:errored`);
       await forgetRejectedAccount(provider, error);
       return { success: false, provider, error };
     }
     if ('success' in result) return result;
     logger.info('sdk sociallogin completed');
-    event(`${name}:done`);
+    event(`${eventPrefix}:done`);
     return this.startWithSession(provider, result, loadAccount);
   }
 }

@@ -86,6 +86,7 @@ test.each([
 
 test('removes the `headless` label when switching to another account fails', async () => {
   const { store, delegate, switchAccount, session, readHeadlessLabel } = await createTwoAccounts();
+  /** The old account's label during each sign-in, or "asked" for the one with a wrong password. */
   const steps: unknown[] = [];
   const failSignIn = async () => {
     steps.push(await readHeadlessLabel());

@@ -97,7 +97,7 @@ const replaceAndOpen: LoadAccount = (session, remoteConfig, isNewLogin) => {
 
 /**
  * Leaves the signed-in account for good and opens the one that `signIn` signs in to. If the sign-in
- * fails, the old account stays signed in.
+ * fails, the old account stays signed in. `delegate` sends the requests that label the old account.
  */
 export async function switchAccount(
   delegate: Delegate,

@@ -91,7 +91,7 @@ test.each([
     keepRemindersUpdated();
     await waitForReminders();
 
-    const stages: unknown[] = [];
+    const reminderStages: unknown[] = [];
     for (let day = 1; day <= 3; day++) {
       vi.setSystemTime(new Date(2026, 2, day, 10));
       await returnToApp();
@@ -99,11 +99,11 @@ test.each([
         plays.push({ endedAt: Date.now(), seconds: duration });
         onGameEnd({ duration });
         await returnToApp();
-        stages.push(await stageOfToday());
+        reminderStages.push(await stageOfToday());
       }
     }
     // After half of the goal, N2 and N5 ask for more play. After all of it, N3 and N6 praise.
-    expect(stages).toEqual(['N2', 'N3', 'N5', 'N6', 'N5', 'N6']);
+    expect(reminderStages).toEqual(['N2', 'N3', 'N5', 'N6', 'N5', 'N6']);
     expect(status).toHaveBeenCalledTimes(3);
 
     const scheduleSpy = vi.spyOn(notifications, 'schedule');

@@ -13,7 +13,7 @@ import { tryRead } from '#sdk/storage/tryRead.ts';
 
 const logger = createLogger('bootstrap.cloudconfig');
 /** The app must start even if the service accepts the request and never responds. */
-const RESPONSE_LIMIT_MS = 10_000;
+const RESPONSE_TIMEOUT_MS = 10_000;
 
 const applyServices = ({ services }: KavuniServices) =>
   updateServiceAddresses(config().discovery, services);
@@ -58,7 +58,7 @@ export function getRemoteConfig(callback: (remoteConfig: KavuniServices) => void
     callBackOnce(remoteConfig);
   };
   const cached = tryRead(restoreCloudConfig);
-  const timer = cached ? undefined : setTimeout(callBackWithBuiltIn, RESPONSE_LIMIT_MS);
+  const timer = cached ? undefined : setTimeout(callBackWithBuiltIn, RESPONSE_TIMEOUT_MS);
   updateServiceAddresses(config().discovery, cached?.services);
   if (cached) callBackOnce(cached);
 

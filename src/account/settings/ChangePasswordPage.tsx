@@ -18,20 +18,20 @@ const logger = createLogger('settings.account');
 const MIN_PASSWORD_LENGTH = 6;
 const TEXTS = 'kavuni.shared.settings.account.changePassword_tsx';
 
-/** The first entry whose `piece` is part of the error text is shown. */
+/** The first entry whose `errorPart` is part of the error text is shown. */
 const FAILURE_MESSAGES = [
   {
-    piece: "hash don't match",
+    errorPart: "hash don't match",
     title: `${TEXTS}.incorrectPassword`,
     subtitle: `${TEXTS}.thePasswordYouEnteredIsIncorrectPleaseTryAgain`,
   },
   {
-    piece: 'Network request failed',
+    errorPart: 'Network request failed',
     title: `${TEXTS}.connectionError`,
     subtitle: `${TEXTS}.theInternetConnectionAppearsToBeOffline`,
   },
   {
-    piece: '',
+    errorPart: '',
     title: `${TEXTS}.oops`,
     subtitle: `${TEXTS}.somethingWentWrongPleaseTryAgain`,
   },
@@ -79,7 +79,7 @@ export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: 
   const texts = isChange ? MODE_TEXTS.change : MODE_TEXTS.create;
   const isValid = password.length >= MIN_PASSWORD_LENGTH && password === repeatedPassword;
   const failure = FAILURE_MESSAGES.find(
-    ({ piece }) => status.step === 'failure' && status.text.includes(piece),
+    ({ errorPart }) => status.step === 'failure' && status.text.includes(errorPart),
   );
 
   const save = useOneAtATime(async () => {

@@ -41,9 +41,9 @@ const FOCUS_DELAY_MS: Record<Page, number> = { email: 300, password: 200 };
 const FAILURE_DELAY_MS = 400;
 
 /**
- * Registers an account, or signs in to it if a failed attempt has already created it: its data may
- * not have loaded, or the response was lost. Registering again would fail, since the e-mail address
- * is taken.
+ * Registers an account. An earlier attempt may have created it, although the response was lost or
+ * the account's data failed to load. In that case this signs in: the service would refuse to
+ * register the same e-mail address again.
  */
 async function createAccount(
   loadAccount: LoadAccount,

@@ -7,7 +7,7 @@ test.each([
   ['a tablet in landscape', 1024, 768, 175],
   ['a wide tablet in landscape', 1280, 800, 205],
   ['a tablet in landscape with few buttons', 1024, 768, 380],
-])('shows the whole family in the film on %s', (_device, width, height, textTop) => {
+])('keeps the family in the background film visible on %s', (_device, width, height, textTop) => {
   const { size, left, top } = placeFilm({ width, height }, textTop);
   const heads = top + 0.36 * size;
   const feet = top + 0.59 * size;
@@ -19,11 +19,11 @@ test.each([
 });
 
 test.each([
-  ['covers the family on a small phone with a two-line title', 320, 520, 110, true],
-  ['is above the family on a small phone with a one-line title', 320, 520, 170, false],
-  ['is above the family on a larger phone', 390, 800, 330, false],
-  ['is beside the family on a tablet in landscape', 1140, 820, 380, false],
-])('finds that "Sign in" %s', (_device, width, height, textTop, isCovered) => {
+  ['covers faces on a small phone with a two-line title', 320, 520, 110, true],
+  ['is above all faces on a small phone with a one-line title', 320, 520, 170, false],
+  ['is above all faces on a larger phone', 390, 800, 330, false],
+  ['is beside all faces on a tablet in landscape', 1140, 820, 380, false],
+])('background film: the "Sign in" button %s', (_device, width, height, textTop, isCovered) => {
   expect(isFamilyUnderButton({ width: 166, height: 80 }, { width, height }, textTop)).toBe(
     isCovered,
   );

@@ -35,6 +35,6 @@ export function placeFilm(window: Area, textTop: number) {
 /** Whether a button in the upper right corner covers the faces of the film's family. */
 export function isFamilyUnderButton(button: Area, window: Area, textTop: number): boolean {
   const { size, left, top } = placeFilm(window, textTop);
-  const isAbove = top + HEADS_TOP * size < button.height;
-  return isAbove && left + FAMILY.right * size > window.width - button.width;
+  const reachesButtonHeight = top + HEADS_TOP * size < button.height;
+  return reachesButtonHeight && left + FAMILY.right * size > window.width - button.width;
 }
