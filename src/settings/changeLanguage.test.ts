@@ -69,12 +69,12 @@ const SET_PARENT = 'UpdateProfile';
 const SET_CHILDREN = 'BatchUpdateChildren';
 
 test.each([
-  ['if nothing has changed', [], 'en', []],
-  ['if only the parent’s has changed', [SET_PARENT], 'de', ['GetProfile', SET_CHILDREN]],
-  ['if only the children’s has changed', [SET_CHILDREN], 'en', ['GetProfile', SET_CHILDREN]],
-  ['if another device has changed both', [SET_PARENT, SET_CHILDREN], 'de', ['GetProfile']],
+  ['no language', [], 'en', []],
+  ['only the parent’s language', [SET_PARENT], 'de', ['GetProfile', SET_CHILDREN]],
+  ['only the children’s language', [SET_CHILDREN], 'en', ['GetProfile', SET_CHILDREN]],
+  ['the language of parent and children', [SET_PARENT, SET_CHILDREN], 'de', ['GetProfile']],
 ])(
-  'gives the whole family the parent’s language %s',
+  'uses the parent’s language for the whole family if %s has changed',
   async (_case, changed, language, expectedCalls) => {
     const { api, calls, ids, languages, parentId, store } = await openFamily();
     const { syncLanguage } = await import('#account/setUp/syncLanguage.ts');
@@ -92,7 +92,7 @@ test.each([
   },
 );
 
-test('keeps the children’s new language when the stored profile still has the old one', async () => {
+test('keeps the children’s new language if the parent’s profile in the store is outdated', async () => {
   const { api, ids, languages, parentId, store } = await openFamily();
   const { syncLanguage } = await import('#account/setUp/syncLanguage.ts');
   const { profile } = store.getState().common;

@@ -10,7 +10,7 @@ import { setNativeLanguage } from '#sdk/native/language.ts';
 import { withTimeout } from '#sdk/timeout.ts';
 
 const PAGE_DELAY_MS = 500;
-const UNDO_LIMIT_MS = 5000;
+const UNDO_TIMEOUT_MS = 5000;
 
 function applyLanguage(language: Language): void {
   setLocale(language);
@@ -19,7 +19,8 @@ function applyLanguage(language: Language): void {
 
 /**
  * Changes the language of the parent and then of all children. If a request fails, tries to restore
- * the previous one. If the app is killed in between, `syncLanguage` later changes the children.
+ * the previous language. If the app is killed between the two requests, `syncLanguage` later
+ * changes the children's language.
  */
 export async function changeLanguage(language: Language): Promise<void> {
   const { profile, children = [] } = store.getState().common;
@@ -42,7 +43,7 @@ export async function changeLanguage(language: Language): Promise<void> {
       setParentLanguage(previousLanguage),
       setChildrenLanguage(previousLanguage),
     ]);
-    await withTimeout(undo, UNDO_LIMIT_MS).catch(() => {});
+    await withTimeout(undo, UNDO_TIMEOUT_MS).catch(() => {});
     throw error;
   }
   applyLanguage(language);

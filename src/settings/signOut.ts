@@ -46,7 +46,10 @@ const confirmDataLoss = (): Promise<boolean> =>
     ]),
   );
 
-/** Covers the app while a sign-out sends data: its end would interrupt whatever the user does. */
+/**
+ * Covers the app while unsent data is sent before a sign-out. Otherwise the sign-out would
+ * interrupt what the user has started meanwhile.
+ */
 const setAppCovered = (isLeaving: boolean) => store.dispatch({ type: 'ConfigLeaving', isLeaving });
 
 /**

@@ -116,29 +116,26 @@ test('resets a switch when saving fails, and still resends an earlier refusal', 
 });
 
 test.each([
-  ['none is saved', [false, false], true],
-  ['the first is saved', [true, false], false],
-  ['both are saved', [true, true], true],
-])(
-  'shows the saved value of a switch after two quick taps if %s',
-  async (_, areSaved, expected) => {
-    store.dispatch(updateProfile(Profile.create({ id: 'p' })));
-    const responses: (() => void)[] = [];
-    vi.spyOn(AccountApi.prototype, 'updateProfile').mockImplementation(
-      ({ labels }) =>
-        new Promise((resolve, reject) => {
-          const isSaved = areSaved[responses.length];
-          responses.push(() =>
-            isSaved ? resolve(Profile.create({ id: 'p', labels })) : reject(new Error('offline')),
-          );
-        }),
-    );
-    renderPage();
-    const name = 'Campaign E-mails';
-    fireEvent.click(switchOf(name));
-    fireEvent.click(switchOf(name));
-    expect(isOn(name)).toBe(true);
-    for (const respond of responses) await act(async () => respond());
-    expect([responses.length, isOn(name)]).toEqual([2, expected]);
-  },
-);
+  ['on again if neither change is saved', [false, false], true],
+  ['off if only the first change is saved', [true, false], false],
+  ['on again if both changes are saved', [true, true], true],
+])('after two quick taps, a switch is %s', async (_, areSaved, expected) => {
+  store.dispatch(updateProfile(Profile.create({ id: 'p' })));
+  const responses: (() => void)[] = [];
+  vi.spyOn(AccountApi.prototype, 'updateProfile').mockImplementation(
+    ({ labels }) =>
+      new Promise((resolve, reject) => {
+        const isSaved = areSaved[responses.length];
+        responses.push(() =>
+          isSaved ? resolve(Profile.create({ id: 'p', labels })) : reject(new Error('offline')),
+        );
+      }),
+  );
+  renderPage();
+  const name = 'Campaign E-mails';
+  fireEvent.click(switchOf(name));
+  fireEvent.click(switchOf(name));
+  expect(isOn(name)).toBe(true);
+  for (const respond of responses) await act(async () => respond());
+  expect([responses.length, isOn(name)]).toEqual([2, expected]);
+});

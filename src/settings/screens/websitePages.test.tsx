@@ -20,7 +20,7 @@ test.each([
   ['relva', {}, privacyPages.main],
   ['relva', { 'i18n.en.privacy.relva': NEW_URL }, NEW_URL],
 ])(
-  'opens the privacy page of the edition "%s" with the remote texts %o: %s',
+  'in the edition "%s" with the text overrides %o, the privacy page shows %s',
   (id, remoteTexts, url) => {
     deviceinfo.edition = id;
     Translator.setProvider(remoteTexts);
