@@ -26,7 +26,10 @@ const ClassroomRoutes = createStackNavigator(
 
 let routes: Navigator | undefined;
 
-/** Creates the routes once. The caller passes `boardSettings`: apps must not import each other. */
+/**
+ * Creates the routes once. `boardSettings` are the routes for the settings of the communication
+ * boards. The caller passes them, since apps must not import each other.
+ */
 export function getSchoolRoutes(boardSettings?: Navigator): Navigator {
   routes ??= createStackNavigator({
     Classroom: { path: '', screen: ClassroomRoutes },

@@ -69,13 +69,14 @@ test.each([
   ['kavunischool://school.kavuni.com/student/bo/search?type=game', 'Student', 'bo'],
   ['kavunischool://student/gone', 'Student', 'ada'],
   ['kavunischool://student/nobody', 'Student', 'ada'],
-])('opens %s with the title "%s", with the child "%s" selected', async (link, title, selected) => {
+])('%s opens a page with the title "%s"; selected child: "%s"', async (link, title, selected) => {
   const selectedId = await openSchool(ada);
   act(() => receiveLink(link));
   await screen.findByTestId('closeStudent');
   expect(screen.getByRole('heading', { name: title })).toBeTruthy();
   expect(selectedId()).toBe(selected);
-  // Without a student, the page must not offer to play: the games would be Ada's.
+  // The page of an unknown student has no play button: it would open child mode for Ada, who is
+  // still selected.
   expect(screen.queryAllByTestId('playButton')).toHaveLength(selected === 'bo' ? 1 : 0);
 });
 
@@ -89,7 +90,7 @@ test('opens the feedback form when child mode requests it', async () => {
   expect(await screen.findByTestId('feedbackMessage')).toBeTruthy();
 });
 
-test('opens the board settings that were passed to the app', async () => {
+test('opens the settings of the communication boards with the route "AACSettings"', async () => {
   await openSchool(ada);
   const { navigate } = await import('#app/navigation/service.ts');
   act(() => navigate('AACSettings'));

@@ -23,15 +23,15 @@ const DEMO_POINTS = 79;
 
 interface StudentReportProps {
   student: Child;
-  /** Increases whenever the report should be loaded again. */
-  reloadCount: number;
+  /** From `useVisit`. A new number reloads the report. */
+  visit: number;
   openReports: () => void;
 }
 
-function StudentReport({ student, reloadCount, openReports }: StudentReportProps) {
+function StudentReport({ student, visit, openReports }: StudentReportProps) {
   const { id } = student;
-  const playTime = useRequest(() => fetchPlayingDuration('7days', id), [id], reloadCount);
-  const scores = useRequest(() => fetchScore('7days', id), [id], reloadCount);
+  const playTime = useRequest(() => fetchPlayingDuration('7days', id), [id], visit);
+  const scores = useRequest(() => fetchScore('7days', id), [id], visit);
   useEffect(() => {
     if (playTime?.error) logger.warn('goal data error', playTime.error);
   }, [playTime?.error]);
@@ -62,7 +62,7 @@ function StudentReport({ student, reloadCount, openReports }: StudentReportProps
 export function StudentReportPage({ navigation }: ScreenProps) {
   const student = useAppSelector(({ common }) => common.child);
   const games = useAppSelector((state) => state.games.list);
-  const reloadCount = useVisit(navigation);
+  const visit = useVisit(navigation);
   if (!student) return null;
   const { id } = student;
   const demo = isDemo(student);
@@ -70,7 +70,7 @@ export function StudentReportPage({ navigation }: ScreenProps) {
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <StudentReport
         student={student}
-        reloadCount={reloadCount}
+        visit={visit}
         openReports={() => navigation.navigate('DetailedReport', { childID: id, demo })}
       />
       <Divider />
@@ -79,10 +79,10 @@ export function StudentReportPage({ navigation }: ScreenProps) {
         isDemo={demo}
         gameIds={games.slice(0, 5).map(({ gameId }) => gameId)}
         navigation={navigation}
-        visit={reloadCount}
+        visit={visit}
       />
       <Divider />
-      <PlayedGameList type="24h" childId={id} navigation={navigation} visit={reloadCount} />
+      <PlayedGameList type="24h" childId={id} navigation={navigation} visit={visit} />
     </ScrollView>
   );
 }
