@@ -19,7 +19,8 @@ const TEXT_KEYS = {
 
 type Disorder = keyof typeof TEXT_KEYS;
 
-const SPEECH_DISORDERS: Disorder[] = [
+/** The diagnoses that the speech edition offers, in this order. The other editions offer all. */
+const SPEECH_EDITION_DISORDERS: Disorder[] = [
   'speechDelay',
   'autismSpectrumDisorder',
   'developmentalDelay',
@@ -35,9 +36,10 @@ export type DisorderLabels = ReadonlyMap<string, string>;
 
 export const builtInDisorders = (): DisorderLabels =>
   new Map(
-    Edition.select({ speech: SPEECH_DISORDERS, default: Object.keys(TEXT_KEYS) as Disorder[] }).map(
-      (key) => [key, t(`kavuni.speech.pages.developmentalTest.index_tsx.${TEXT_KEYS[key]}`)],
-    ),
+    Edition.select({
+      speech: SPEECH_EDITION_DISORDERS,
+      default: Object.keys(TEXT_KEYS) as Disorder[],
+    }).map((key) => [key, t(`kavuni.speech.pages.developmentalTest.index_tsx.${TEXT_KEYS[key]}`)]),
   );
 
 /** Letters that `normalize('NFD')` does not split into a plain letter and an accent. */

@@ -73,13 +73,16 @@ test('saves answers in the child record, and restores the result of the latest t
 });
 
 test.each([
-  ['the age of the answers', { 'dt-20': 'yes', 'dt-13': 'no' }, 0n, 24],
-  ['the birth date', {}, BigInt(Math.floor(Date.now() / 1000) - 13 * 2_630_000), 24],
-  ['the youngest age', {}, 0n, 0],
-])('uses %s if no age was chosen on this device', (_, childInfo, birthDay, min) => {
-  const otherChild = Child.create({ id: 'bo', childInfo, birthDay });
-  expect(savedResult(otherChild).testResult?.min).toBe(min);
-});
+  ['the age band of the answered questions', { 'dt-20': 'yes', 'dt-13': 'no' }, 0n, 24],
+  ['the current age', {}, BigInt(Math.floor(Date.now() / 1000) - 13 * 2_630_000), 24],
+  ['the youngest age band', {}, 0n, 0],
+])(
+  'calculates the result for %s if no age was chosen on this device',
+  (_, childInfo, birthDay, min) => {
+    const otherChild = Child.create({ id: 'bo', childInfo, birthDay });
+    expect(savedResult(otherChild).testResult?.min).toBe(min);
+  },
+);
 
 test('sends unsent answers once after a restart, without resetting the flow state', async () => {
   updateChild.mockRejectedValueOnce('offline');

@@ -36,8 +36,10 @@ interface UnsentTest {
   paths: string[];
   childInfo: Child['childInfo'];
   /**
-   * Snapshots of the answers that the service can have at present. If its answers match none of them,
-   * another device has sent a later test. Earlier versions did not store this.
+   * Snapshots of the child's answers before the unsent test and after each save since then. The
+   * service may have any of these, since a request that failed here may have arrived. If it has
+   * other answers, another device has sent a later test. Earlier versions of the app did not store
+   * this.
    */
   held?: string[];
 }

@@ -79,7 +79,7 @@ test('adds a tag to the result for a speech sound that the parent chose on the l
   unmount();
 });
 
-test('accepts a press at the same spot 800 ms after a page flip begins, forwards and back', () => {
+test('accepts a second press at the same spot 800 ms after the first has opened another page', () => {
   vi.useFakeTimers();
   const finishLater = (done?: Animated.EndCallback) =>
     setTimeout(() => done?.({ finished: true }), 500);

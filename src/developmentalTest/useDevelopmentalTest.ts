@@ -235,8 +235,8 @@ export function useDevelopmentalTest(requestedPage: string) {
     },
     openCreateCurriculum() {
       if (pages.isFlipping()) return;
-      // Call this before `openPage`. In landscape the next page closes at once and saves the next flow
-      // state, which this call would overwrite.
+      // First save the flow state "creatingCurriculum". In landscape the curriculum page finishes
+      // as soon as it opens, and saves "curriculumCreated", which must stay.
       createCurriculum(childId, result?.learningPathTags ?? {});
       openPage({ type: 'curriculum' });
     },

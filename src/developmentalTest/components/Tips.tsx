@@ -12,6 +12,7 @@ import type { AdviceBand } from '../results.ts';
 import { PillButton } from './BottomBar.tsx';
 
 interface AreaProps {
+  /** The area whose tips are shown. */
   k: Area;
   result: AdviceBand;
   category: string;
@@ -72,9 +73,9 @@ interface TipsButtonProps extends AreaProps {
   isActive: boolean;
 }
 
-export function TipsButton({ index, isActive, ...area }: TipsButtonProps) {
+export function TipsButton({ index, isActive, ...tipsProps }: TipsButtonProps) {
   const [isOpen, setIsOpen] = useState(isActive);
-  const tipCount = area.result.advices[area.k]?.advices.length ?? 0;
+  const tipCount = tipsProps.result.advices[tipsProps.k]?.advices.length ?? 0;
   return (
     <>
       <Pressable
@@ -87,7 +88,7 @@ export function TipsButton({ index, isActive, ...area }: TipsButtonProps) {
           {t('kavuni.shared.developmentalTest.report_tsx.seeThisTipCountIndexTips', { tipCount })}
         </AppText>
       </Pressable>
-      <Tips {...area} isActive={isOpen} onClose={() => setIsOpen(false)} />
+      <Tips {...tipsProps} isActive={isOpen} onClose={() => setIsOpen(false)} />
     </>
   );
 }

@@ -15,6 +15,7 @@ const PICTURES = {
 
 interface QuestionPageProps {
   data: QuestionItem;
+  /** The parent's answer; `undefined` if there is none. */
   isAnswered?: TestResponse;
   onYes: () => void;
   onNo: () => void;
