@@ -120,8 +120,9 @@ const createModals = (boardSettings?: Navigator) =>
 let cached: { hasBlog: boolean; routes: Navigator } | undefined;
 
 /**
- * Returns the same routes until another account needs other tabs: a change of language doesn't
- * change them. The boards' settings are passed in, since this folder may not import the boards.
+ * Returns the same routes until another account signs in for which the blog tab has to be added or
+ * removed. A change of language doesn't add or remove it. The caller passes the settings of the
+ * communication boards, since this folder may not import the boards.
  */
 export function getRootRoutes(boardSettings?: Navigator): Navigator {
   const hasBlog = decideBlogTab();

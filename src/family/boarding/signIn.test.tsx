@@ -24,7 +24,7 @@ test.each([
   [undefined, 'loginEmailInput'],
   ['loginPasswordInput', 'loginPasswordInput'],
 ])(
-  'focuses the e-mail input unless the user has focused another (user: %s, result: %s)',
+  'focuses the e-mail input unless the user has focused another (by user: %s, in the end: %s)',
   (chosenInput, focusedInput) => {
     vi.useFakeTimers();
     openLoginPage();
@@ -42,17 +42,20 @@ test.each([
   ['the phone lacks the provider', failedSignIn('cancel')],
   ['the provider returns no token', failedSignIn('')],
   ['the user closes its dialog', () => Promise.reject(new Error('the user has cancelled'))],
-])('shows an alert when an account can only sign in with a provider and %s', async (_, remote) => {
-  vi.spyOn(Delegate.prototype, 'login').mockRejectedValue('registered, try apple');
-  vi.spyOn(Delegate.prototype, 'remote').mockImplementation(remote);
-  const alert = vi.spyOn(Alert, 'alert').mockClear();
-  openLoginPage();
-  const fill = (id: string, value: string) =>
-    fireEvent.change(screen.getByTestId(id), { target: { value } });
-  fill('loginEmailInput', 'ada@example.com');
-  fill('loginPasswordInput', 'playtime');
-  fireEvent.click(screen.getByTestId('nextButton'));
-  fireEvent.click(await screen.findByTestId('signinbutton-apple'));
-  await vi.waitFor(() => expect(alert).toHaveBeenCalledOnce());
-  expect(alert.mock.lastCall?.[0]).toBe('Login failed');
-});
+])(
+  'shows an alert when an account can only sign in with a provider and %s',
+  async (_, signInWithProvider) => {
+    vi.spyOn(Delegate.prototype, 'login').mockRejectedValue('registered, try apple');
+    vi.spyOn(Delegate.prototype, 'remote').mockImplementation(signInWithProvider);
+    const alert = vi.spyOn(Alert, 'alert').mockClear();
+    openLoginPage();
+    const fill = (id: string, value: string) =>
+      fireEvent.change(screen.getByTestId(id), { target: { value } });
+    fill('loginEmailInput', 'ada@example.com');
+    fill('loginPasswordInput', 'playtime');
+    fireEvent.click(screen.getByTestId('nextButton'));
+    fireEvent.click(await screen.findByTestId('signinbutton-apple'));
+    await vi.waitFor(() => expect(alert).toHaveBeenCalledOnce());
+    expect(alert.mock.lastCall?.[0]).toBe('Login failed');
+  },
+);

@@ -73,18 +73,18 @@ function useEntrance() {
   return { logo, buttons, cards };
 }
 
-function useNotifications(): AnnouncementCard[] {
-  const [notifications, setNotifications] = useState<AnnouncementCard[]>([]);
+function useAnnouncementCards(): AnnouncementCard[] {
+  const [announcementCards, setAnnouncementCards] = useState<AnnouncementCard[]>([]);
   const language = useAppSelector(({ common }) => common.language);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the cards' texts are in this language
   useEffect(() => {
     let isCancelled = false;
-    getNotifications().then((cards) => isCancelled || setNotifications(cards));
+    getNotifications().then((cards) => isCancelled || setAnnouncementCards(cards));
     return () => {
       isCancelled = true;
     };
   }, [language]);
-  return notifications;
+  return announcementCards;
 }
 
 /** The mode selection: opens child mode or the parents' area. */
@@ -94,7 +94,7 @@ export function AppSelect({ navigation }: ScreenProps) {
   const { width, height } = useSafeAreaFrame();
   const themeName = useAppSelector(({ common }) => common.cloud.configs['appselect-theme']);
   const childColor = useAppSelector(({ common }) => common.child?.childInfo.color);
-  const notifications = useNotifications();
+  const announcementCards = useAnnouncementCards();
   const entrance = useEntrance();
 
   const theme = themeOf(themeName);
@@ -198,7 +198,7 @@ export function AppSelect({ navigation }: ScreenProps) {
             paddingTop: isLandscape ? 36 : 48,
           })}
         >
-          {notifications.map((card) => (
+          {announcementCards.map((card) => (
             <Card
               key={card.url}
               {...card}

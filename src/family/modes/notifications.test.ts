@@ -37,7 +37,7 @@ async function loadCards(
   return cards.map(({ url }) => url.replace('kavunifamily://app.kavuni.com/family/', ''));
 }
 
-test('lists the speech app first, then the two newest games and blog posts in turn', async () => {
+test('shows a card for the speech app, then for the two newest games and blog posts in turn', async () => {
   const games = [game('5f000000', 'old'), game('61000000', 'new'), game('60000000', 'newer')];
   const posts = [post('undated'), post('first', 1), post('german', 9, 'de'), post('second', 2)];
   expect(await loadCards(games, posts)).toEqual([
@@ -49,7 +49,7 @@ test('lists the speech app first, then the two newest games and blog posts in tu
   ]);
 });
 
-test('leaves the speech app out when it is installed, and in other editions', async () => {
+test('shows no card for the speech app if it is installed, and none in other editions', async () => {
   const posts = [post('first', 1), post('second', 2)];
   const expected = ['wiki/page/second', 'wiki/page/first'];
   expect(await loadCards([], posts, { edition: 'kid' })).toEqual(expected);

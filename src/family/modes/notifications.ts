@@ -11,7 +11,7 @@ import { APP_HOST } from '#sdk/settings.ts';
 export interface AnnouncementCard {
   title: string;
   subtitle: string;
-  /** A link into the app, or "speechAnnouncement". */
+  /** Deep link to a game or blog post. The speech app's card has "speechAnnouncement" instead. */
   url: string;
   image?: ImageSourcePropType;
 }
@@ -64,7 +64,10 @@ async function speechCard(): Promise<AnnouncementCard[]> {
   ];
 }
 
-/** Returns cards about the speech app, the newest games and blog posts, in display order. */
+/**
+ * Returns the cards that the mode selection shows below its buttons, in display order: about the
+ * speech app, the newest games and blog posts. They are no push notifications.
+ */
 export async function getNotifications(): Promise<AnnouncementCard[]> {
   const { common, games, wiki } = store.getState();
   const [game, olderGame] = newestTwo(games.list, creationTime);
