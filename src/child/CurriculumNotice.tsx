@@ -12,7 +12,7 @@ const DELAY_MS = 1000;
 /** Shows a notice in child mode that the curriculum is ready, until its button is pressed. */
 export function CurriculumNotice({ children }: { children: ReactNode }) {
   const childId = useAppSelector(({ common }) => common.child?.id);
-  const isGated = useAppSelector(({ navigation }) => navigation.url.query.parental_gate === '1');
+  const isGateOpen = useAppSelector(({ navigation }) => navigation.url.query.parental_gate === '1');
   const [isPending, setIsPending] = useState(() => {
     const { child } = store.getState().common;
     return child !== undefined && flowStateOf(child) === 'curriculumCreated';
@@ -20,13 +20,13 @@ export function CurriculumNotice({ children }: { children: ReactNode }) {
   const [isVisible, setIsVisible] = useState(false);
   useEffect(() => {
     // On iOS the parental gate could not open while the notice is open.
-    if (!isPending || isGated) return;
+    if (!isPending || isGateOpen) return;
     const timer = setTimeout(() => setIsVisible(true), DELAY_MS);
     return () => {
       clearTimeout(timer);
       setIsVisible(false);
     };
-  }, [isPending, isGated]);
+  }, [isPending, isGateOpen]);
 
   return (
     <>

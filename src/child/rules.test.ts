@@ -77,7 +77,7 @@ test.each([
   [105, 5],
   [145, 5],
   [146, 6],
-])('level %s: plays theme song %i', (level, song) =>
+])('selects the theme song by level: `songOf(%s)` returns song %i', (level, song) =>
   expect(songOf(level)).toBe(`theme${song}.mp3`),
 );
 

@@ -10,9 +10,9 @@ export interface BackgroundTheme {
   aspectRatio?: number;
   /** Whether the background stays in place while the child scrolls. */
   isFixed?: boolean;
-  /** Drawn into the layer, after the picture. */
+  /** Rendered on top of the `background` picture. Fades in and out with it. */
   backgroundElement?: () => ReactNode;
-  /** Drawn above all layers while the theme's page is open. */
+  /** Rendered on top of all backgrounds while the home or avatars page is open with this theme. */
   extraElements?: () => ReactNode;
 }
 

@@ -12,6 +12,10 @@ const DISCLOSURE =
 const CONSENT =
   'Yukarıdaki bilgilendirme doğrultusunda, “Lumesta Ravin” uygulamasını kullanabilmem için kişisel verilerimin iş ortağınızın Almanya’da bulunan sunucularında saklanmasına açık rıza veriyorum.';
 
+/**
+ * Tells parents how their personal data is stored, and asks for their consent. "Aydınlatma" is the
+ * Turkish term for this disclosure.
+ */
 export function AydinlatmaConsentView({ onChange }: { onChange: (accepted: true) => void }) {
   const { primary } = useTheme();
   const [isPolicyOpen, setIsPolicyOpen] = useState(false);
