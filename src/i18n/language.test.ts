@@ -26,12 +26,12 @@ it.each([
   ['corvanta', 'tr', 'tr', 'tr'],
   ['corvanta', 'en', 'en', 'tr'],
 ] as const)(
-  'in the %s edition, `setLocale` turns %s into %s, and `supportedOrDefaultLanguage` into %s',
-  async (edition, code, set, offered) => {
+  'edition "%s", language "%s": `setLocale` returns "%s", `supportedOrDefaultLanguage` "%s"',
+  async (edition, code, expectedLocale, expectedLanguage) => {
     const { setLocale, supportedOrDefaultLanguage, Translator } = await loadLanguage({ edition });
-    expect(setLocale(code)).toBe(set);
-    expect(Translator.locale).toBe(set);
-    expect(supportedOrDefaultLanguage(code)).toBe(offered);
+    expect(setLocale(code)).toBe(expectedLocale);
+    expect(Translator.locale).toBe(expectedLocale);
+    expect(supportedOrDefaultLanguage(code)).toBe(expectedLanguage);
   },
 );
 
@@ -70,7 +70,7 @@ it.each(['android', 'ios'] as const)(
   },
 );
 
-it('uses the text override with the highest order, and keeps it after a status without texts', async () => {
+it('uses the override with the highest `order`, and keeps it when a later status has no overrides', async () => {
   const { initLocalization, t } = await loadLanguage();
   const general: Status['general'] = [
     { order: 2, config: { 'i18n.en.ok': 'Second', ok: 'no text' } },

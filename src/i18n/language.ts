@@ -47,6 +47,6 @@ export function initLocalization(code: string, status?: Status): void {
   setLocale(code);
   setNativeLanguage(code, false);
   const overrides = overridesOf(status);
-  // If the status has no texts, those of an earlier status stay.
+  // If the status has no overrides, those of an earlier status stay.
   if (Object.keys(overrides).length > 0) Translator.setProvider(overrides);
 }

@@ -40,7 +40,7 @@ it.each([
   ['tr', 'tabBar', undefined, { blog: 'Eğitim' }],
   ['fr', 'flowNotifications', undefined, { first: [{ title: 'Hello', body: '{{mins}}' }] }],
   ['fr', 'flowNotifications.first.0.title', undefined, 'Hello'],
-] as const)('in %s, returns the text of %s with %o', (locale, key, options, expected) => {
+] as const)('language "%s": `t("%s", %o)` returns %o', (locale, key, options, expected) => {
   const lookup = createLookup();
   lookup.locale = locale;
   expect((lookup.t as (key: string, options?: object) => unknown)(key, options)).toEqual(expected);

@@ -2,8 +2,9 @@ import { privacyPages } from '../addresses.ts';
 import type { account as en } from '../en/account.ts';
 import type { Translated } from '../keys.ts';
 
-const notShared = 'Ohne deine Erlaubnis teilen wir nichts auf deinem Facebook- oder Google-Konto.';
-const accept = (page: string, app: string) =>
+const noSharingText =
+  'Ohne deine Erlaubnis teilen wir nichts auf deinem Facebook- oder Google-Konto.';
+const acceptPolicyText = (page: string, app: string) =>
   `Wenn du auf „Weiter“ oder „Registrieren“ tippst, akzeptierst du die ${page} von ${app}.`;
 
 export const account: Translated<typeof en> = {
@@ -42,11 +43,11 @@ export const account: Translated<typeof en> = {
     signedOutReason:
       'Deine Anmeldung ist nicht mehr gültig, zum Beispiel weil das Passwort geändert wurde. Bitte melde dich erneut an.',
     'privacy-text': {
-      kavuni: `${notShared} ${accept(privacyPages.main, 'Kavuni')}`,
-      corvanta: `${notShared} ${accept(privacyPages.main, 'Kavuni')}`,
-      school: accept(privacyPages.main, 'Kavuni'),
-      speech: `${notShared} ${accept(privacyPages.speech, 'Kavuni')}`,
-      kid: `${notShared} ${accept(privacyPages.main, 'Plumtop')}`,
+      kavuni: `${noSharingText} ${acceptPolicyText(privacyPages.main, 'Kavuni')}`,
+      corvanta: `${noSharingText} ${acceptPolicyText(privacyPages.main, 'Kavuni')}`,
+      school: acceptPolicyText(privacyPages.main, 'Kavuni'),
+      speech: `${noSharingText} ${acceptPolicyText(privacyPages.speech, 'Kavuni')}`,
+      kid: `${noSharingText} ${acceptPolicyText(privacyPages.main, 'Plumtop')}`,
     },
     'privacy-text-tap': 'Datenschutzerklärung',
   },

@@ -1,8 +1,8 @@
 import { privacyPages } from '../addresses.ts';
 
-const notShared =
+const noSharingText =
   'We will not share anything on your Facebook or Google account without your permission.';
-const accept = (page: string, app: string) =>
+const acceptPolicyText = (page: string, app: string) =>
   `By clicking Continue or Sign Up, you accept the ${page} of ${app}.`;
 
 export const account = {
@@ -41,11 +41,11 @@ export const account = {
     signedOutReason:
       'Your sign-in is no longer valid, for example because the password was changed. Please sign in again.',
     'privacy-text': {
-      kavuni: `${notShared} ${accept(privacyPages.main, 'Kavuni')}`,
-      corvanta: `${notShared} ${accept(privacyPages.main, 'Kavuni')}`,
-      school: accept(privacyPages.main, 'Kavuni'),
-      speech: `${notShared} ${accept(privacyPages.speech, 'Kavuni')}`,
-      kid: `${notShared} ${accept(privacyPages.main, 'Plumtop')}`,
+      kavuni: `${noSharingText} ${acceptPolicyText(privacyPages.main, 'Kavuni')}`,
+      corvanta: `${noSharingText} ${acceptPolicyText(privacyPages.main, 'Kavuni')}`,
+      school: acceptPolicyText(privacyPages.main, 'Kavuni'),
+      speech: `${noSharingText} ${acceptPolicyText(privacyPages.speech, 'Kavuni')}`,
+      kid: `${noSharingText} ${acceptPolicyText(privacyPages.main, 'Plumtop')}`,
     },
     'privacy-text-tap': 'Privacy Policy',
   },

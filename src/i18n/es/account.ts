@@ -2,8 +2,9 @@ import { privacyPages } from '../addresses.ts';
 import { account as en } from '../en/account.ts';
 import type { Translated } from '../keys.ts';
 
-const notShared = 'No compartiremos nada en tu cuenta de Facebook o Google sin tu permiso.';
-const accept = (page: string) => `Al tocar Continuar o Registrarse, aceptas la ${page} de Kavuni.`;
+const noSharingText = 'No compartiremos nada en tu cuenta de Facebook o Google sin tu permiso.';
+const acceptPolicyText = (page: string) =>
+  `Al tocar Continuar o Registrarse, aceptas la ${page} de Kavuni.`;
 
 export const account: Translated<typeof en> = {
   boarding: {
@@ -42,10 +43,10 @@ export const account: Translated<typeof en> = {
     signedOutReason:
       'Tu sesión ya no es válida, por ejemplo porque se ha cambiado la contraseña. Vuelve a iniciar sesión.',
     'privacy-text': {
-      kavuni: `${notShared} ${accept(privacyPages.main)}`,
-      corvanta: `${notShared} ${accept(privacyPages.main)}`,
-      school: accept(privacyPages.main),
-      speech: `${notShared} ${accept(privacyPages.speech)}`,
+      kavuni: `${noSharingText} ${acceptPolicyText(privacyPages.main)}`,
+      corvanta: `${noSharingText} ${acceptPolicyText(privacyPages.main)}`,
+      school: acceptPolicyText(privacyPages.main),
+      speech: `${noSharingText} ${acceptPolicyText(privacyPages.speech)}`,
     },
     'privacy-text-tap': 'Política de privacidad',
   },

@@ -2,9 +2,9 @@ import { privacyPages } from '../addresses.ts';
 import { account as en } from '../en/account.ts';
 import type { Translated } from '../keys.ts';
 
-const notShared =
+const noSharingText =
   'Nous ne partagerons rien sur votre compte Facebook ou Google sans votre autorisation.';
-const accept = (page: string) =>
+const acceptPolicyText = (page: string) =>
   `En touchant Continuer ou S'inscrire, vous acceptez la ${page} de Kavuni.`;
 
 const { corvanta, ...privacy } = en.privacy;
@@ -46,10 +46,10 @@ export const account: Translated<typeof en> = {
     signedOutReason:
       "Votre connexion n'est plus valable, par exemple parce que le mot de passe a été modifié. Veuillez vous reconnecter.",
     'privacy-text': {
-      kavuni: `${notShared} ${accept(privacyPages.main)}`,
-      corvanta: `${notShared} ${accept(privacyPages.main)}`,
-      school: accept(privacyPages.main),
-      speech: `${notShared} ${accept(privacyPages.speech)}`,
+      kavuni: `${noSharingText} ${acceptPolicyText(privacyPages.main)}`,
+      corvanta: `${noSharingText} ${acceptPolicyText(privacyPages.main)}`,
+      school: acceptPolicyText(privacyPages.main),
+      speech: `${noSharingText} ${acceptPolicyText(privacyPages.speech)}`,
     },
     'privacy-text-tap': 'Politique de confidentialité',
   },

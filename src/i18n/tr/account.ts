@@ -2,8 +2,9 @@ import { privacyPages } from '../addresses.ts';
 import { account as en } from '../en/account.ts';
 import type { Translated } from '../keys.ts';
 
-const notShared = 'İzniniz olmadan Facebook veya Google hesabınızda hiçbir şey paylaşmayacağız.';
-const accept = (app: string) =>
+const noSharingText =
+  'İzniniz olmadan Facebook veya Google hesabınızda hiçbir şey paylaşmayacağız.';
+const acceptPolicyText = (app: string) =>
   `“Devam Et” veya “Kayıt Ol” düğmesine basarak ${app} ${privacyPages.turkish} kabul ediyorsunuz.`;
 
 /** Shown only in the partner edition, whose only language is Turkish. */
@@ -46,10 +47,10 @@ export const account: Translated<typeof en> & Nickname = {
     signedOutReason:
       'Oturumunuz artık geçerli değil; örneğin parolanız değiştirilmiş olabilir. Lütfen yeniden giriş yapın.',
     'privacy-text': {
-      kavuni: `${notShared} ${accept('Kavuni’nin')}`,
+      kavuni: `${noSharingText} ${acceptPolicyText('Kavuni’nin')}`,
       corvanta: '',
-      school: accept('Kavuni’nin'),
-      kid: `${notShared} ${accept('Plumtop’un')}`,
+      school: acceptPolicyText('Kavuni’nin'),
+      kid: `${noSharingText} ${acceptPolicyText('Plumtop’un')}`,
     },
     'privacy-text-tap': 'Gizlilik Politikasını',
   },
