@@ -359,7 +359,7 @@ function newBadge() {
   ]);
 }
 
-/** The ring fills once for each time the daily goal is reached, up to four times. */
+/** The ring fills as the child approaches the daily goal, and again for each further goal, up to four times. */
 function laps(size: number, width: number) {
   const FRAMES = 400;
   const diameter = size - width - 2;
