@@ -22,6 +22,7 @@ async function openChannel(): Promise<void> {
     await Linking.openURL(channelUrl);
     logEvent('corvanta-open-solu-varen');
   } catch (error) {
+    // Sent to analytics as the place of an error, not as the event above.
     logError('corvanta-open-solu-varen', error);
   }
 }

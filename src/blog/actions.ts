@@ -44,7 +44,10 @@ export const wikiFetch = (silent = false) => fetchList(silent);
 /** Fetches only enough posts for the blog's first page. */
 export const wikiFetchQuick = () => fetchList(false, FIRST_PAGE_LIMIT);
 
-/** Fetches one post. Returns `false` if it doesn't exist, but `true` after other failures. */
+/**
+ * Fetches one post. With `open`, also stores it as `activeContent`. Returns `false` if the post doesn't
+ * exist, but `true` after other failures.
+ */
 export const wikiFind =
   (slug: string, open = false): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

@@ -88,7 +88,7 @@ test.each([
   ['a short article is read if all of it is visible at once', 0, 300, 800, 1],
   ['a short article is unread while its end is hidden', 0, 700, 800, 0],
   ['a short article is read when its end is visible', 157.6, 700, 800, 1],
-])('%s', async (_case, offset, article, frame, expected) => {
+])('%s', async (_case, offset, articleHeight, windowHeight, expected) => {
   const { readFraction } = await import('./readingProgress.ts');
-  expect(readFraction(offset, article, frame)).toBe(expected);
+  expect(readFraction(offset, articleHeight, windowHeight)).toBe(expected);
 });

@@ -33,7 +33,10 @@ export function longDate(post: WikiPost): string {
 
 const newestFirst = (posts: WikiPost[]) => posts.sort((a, b) => publishedAt(b) - publishedAt(a));
 
-/** Returns the cards of the posts in a language, newest first and without videos. */
+/**
+ * Selects the posts in a language, except videos, and sorts them by date, the newest first. Returns
+ * a card for each.
+ */
 export function filterData(posts: readonly WikiPost[], language: string): WikiCardItem[] {
   const read = new Set(getReadWikiPosts());
   const shown = posts.filter((post) => post.language === language && post.category !== VIDEO);

@@ -8,6 +8,7 @@ export interface WikiState {
   isFetching: boolean;
   /** Set when a request for posts fails, unless it was silent. */
   hasFailed: boolean;
+  /** Set by the first request that isn't silent. Unlike `isFetching`, it stays true afterwards. */
   requested: boolean;
   /** Increases with every change of `contents`. */
   version: number;

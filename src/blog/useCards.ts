@@ -12,16 +12,17 @@ interface Cards {
 }
 
 /**
- * Returns the cards of a category, or all cards if `category` is empty. If `isFirst`, a main list
- * that would be short also contains the read posts.
+ * Returns the cards of a category, or all cards if `category` is empty. `isInitial` is set when the
+ * blog opens: if there are fewer than `MIN_UNREAD` unread posts, the main list then also contains the
+ * read ones.
  */
-function createCards(category: string, language: string, isFirst: boolean): Cards {
+function createCards(category: string, language: string, isInitial: boolean): Cards {
   const { contents } = store.getState().wiki;
   const posts = category ? contents.filter((post) => post.category === category) : contents;
   const all = filterData(posts, language);
   const unread = all.filter(({ tag }) => tag !== 'read');
   return {
-    main: isFirst && unread.length < MIN_UNREAD ? all : unread,
+    main: isInitial && unread.length < MIN_UNREAD ? all : unread,
     read: all.filter(({ tag }) => tag === 'read'),
   };
 }

@@ -89,7 +89,7 @@ test.each([
   ['school', undefined, 'game_production'],
   ['kid', undefined, 'game_production'],
 ] as const)(
-  'a search in the edition %s with the type %s uses the index %s',
+  'in the edition "%s" with the search type "%s", searches the index "%s"',
   async (edition, type, index) => {
     vi.resetModules();
     mockDevice({ edition });

@@ -31,13 +31,13 @@ export function AddChildPage({
   const [name, setName] = useState(child ? child.firstName : t(`${TEXTS}.myChild`));
   const [color, setColor] = useState(child?.childInfo.color || colors.azure);
   const [isSaving, setSaving] = useState(false);
-  const [create] = useState(createChildAdder);
+  const [addChild] = useState(createChildAdder);
   const isMounted = useIsMounted();
 
   async function add(): Promise<void> {
     if (!profile) throw new Error('no account is signed in');
     const { id, lastName, language, locale } = profile;
-    const { id: addedId } = await create({
+    const { id: addedId } = await addChild({
       parentId: id,
       active: true,
       firstName: name || t(`${TEXTS}.myChild`),

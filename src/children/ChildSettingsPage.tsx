@@ -21,7 +21,7 @@ import type { SetColorParams } from './SetColorPage.tsx';
 import { useChildEdits } from './useChildEdits.ts';
 
 const TEXTS = 'kavuni.family.settings.child_tsx';
-const FIELDS = 'options.accountScreen';
+const FIELD_TEXTS = 'options.accountScreen';
 const isPartner = Edition.select({ corvanta: true }) ?? false;
 
 function colorText(color: string | undefined): string | undefined {
@@ -74,8 +74,8 @@ export function ChildSettingsPage() {
             <NameField
               from="child"
               testID="firstName"
-              title={t(isPartner ? `${FIELDS}.childNickname` : `${FIELDS}.firstName`)}
-              placeholder={t(`${FIELDS}.firstNamePlaceholder`)}
+              title={t(isPartner ? `${FIELD_TEXTS}.childNickname` : `${FIELD_TEXTS}.firstName`)}
+              placeholder={t(`${FIELD_TEXTS}.firstNamePlaceholder`)}
               value={shown.firstName}
               onChangeText={(firstName) => change({ firstName })}
             />
@@ -83,8 +83,8 @@ export function ChildSettingsPage() {
               <NameField
                 from="parent"
                 testID="lastName"
-                title={t(`${FIELDS}.lastName`)}
-                placeholder={t(`${FIELDS}.lastNamePlaceholder`)}
+                title={t(`${FIELD_TEXTS}.lastName`)}
+                placeholder={t(`${FIELD_TEXTS}.lastNamePlaceholder`)}
                 value={shown.lastName}
                 onChangeText={(lastName) => change({ lastName })}
               />

@@ -89,7 +89,7 @@ test.each([
   ['kid', 'is selected'],
   ['kavuni', 'replaces a removed child'],
 ] as const)(
-  'loads, in the edition "%s", the latest path of a sibling who %s',
+  'in the edition "%s", loads the latest learning path of a sibling who %s',
   async (edition, event) => {
     const { store, api, childOf } = await signInFamily({ edition });
     const { deselectRemovedChild, switchToChild, selectActiveChild } = await import('./actions.ts');

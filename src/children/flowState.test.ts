@@ -47,7 +47,7 @@ test.each([
   // The introduction was closed on another device.
   [TEST_FINISHED, INTRO_CLOSED, INTRO_CLOSED],
 ])(
-  'sending "%s" late to an account with "%s" results in "%s"',
+  'keeps the later state: unsent "%s", in the account "%s", after sending "%s"',
   async (localState, accountState, expected) => {
     const id = `${localState} ${accountState}`;
     let accountChild = Child.create({

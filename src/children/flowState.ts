@@ -17,7 +17,7 @@ const INTRO_CLOSED = 'switchModeButton';
 /** States that are also saved in the account, in order. Earlier states stay on the device. */
 const ACCOUNT_STATES = [TEST_FINISHED, INTRO_CLOSED];
 
-const BEFORE_PATH = ['', 'unknown', TEST_PENDING, 'report', 'graph'];
+const STATES_BEFORE_PATH = ['', 'unknown', TEST_PENDING, 'report', 'graph'];
 
 /** Returns how far a child has come, such as "curriculumCreated"; empty if no state is stored. */
 export function flowStateOf({ id, childInfo }: Child): string {
@@ -33,7 +33,7 @@ export const hasFinishedTest = (child: Child): boolean =>
 
 /** Whether the parent still has to take the developmental test or look through its results. */
 export const isBeforeLearningPath = (child: Child): boolean =>
-  BEFORE_PATH.includes(flowStateOf(child));
+  STATES_BEFORE_PATH.includes(flowStateOf(child));
 
 const stateIndex = (state: string | null | undefined): number =>
   ACCOUNT_STATES.indexOf(state ?? '');

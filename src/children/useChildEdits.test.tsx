@@ -44,11 +44,11 @@ function holdRequest() {
 test.each([
   ['selects the next child', () => {}, 'bo'],
   ['keeps a child that was selected meanwhile', () => store.dispatch(switchToChild(can)), 'can'],
-])('%s after a slow removal', async (_case, meanwhile, expected) => {
+])('%s after a slow removal', async (_case, selectMeanwhile, expected) => {
   const respond = holdRequest();
   const page = renderEdits();
   act(() => void page.current.remove());
-  act(() => void meanwhile());
+  act(() => void selectMeanwhile());
   await act(async () => respond({ ...ada, active: false }));
   expect(selectedId()).toBe(expected);
 });

@@ -33,12 +33,12 @@ export function useChildEdits() {
   const change = (id: string, changes: ChildEdits) =>
     setEdits((all) => ({ ...all, [id]: { ...all[id], ...changes } }));
 
-  async function saveChild(record: Child): Promise<void> {
-    const { id } = record;
-    const child = record.firstName
-      ? record
-      : { ...record, firstName: t('kavuni.family.settings.addChild_tsx.myChild') };
-    if (child !== record) change(id, { firstName: child.firstName });
+  async function saveChild(editedChild: Child): Promise<void> {
+    const { id } = editedChild;
+    const child = editedChild.firstName
+      ? editedChild
+      : { ...editedChild, firstName: t('kavuni.family.settings.addChild_tsx.myChild') };
+    if (child !== editedChild) change(id, { firstName: child.firstName });
     const paths = changedDataFields(child, savedChildren.find((other) => other.id === id) ?? child);
     if (!paths.length) {
       if (id === shownId.current) dispatch(selectActiveChild(child));

@@ -105,10 +105,10 @@ export const fetchGamesAndCategories =
  * `ignorePrev`, they replace the list.
  */
 export const updateGameActiveStatuses =
-  (code: string, ignorePrev = false): AppThunk =>
+  (languageCode: string, ignorePrev = false): AppThunk =>
   (dispatch, getState) => {
     // A child's language may be empty, or one that the app doesn't support.
-    const language = supportedOrDefaultLanguage(code);
+    const language = supportedOrDefaultLanguage(languageCode);
     const state = getState();
     const cached = cachedGames();
     const games = cached.length ? cached : state.games._games;

@@ -25,9 +25,9 @@ export const categoryOfGame = (
 
 export function categoryLocale(
   { locales }: GameCategory,
-  code: string,
+  languageCode: string,
 ): GameCategoryLocale | undefined {
-  const language = supportedOrDefaultLanguage(code);
+  const language = supportedOrDefaultLanguage(languageCode);
   return locales.find((locale) => locale.language === language) ?? locales[0];
 }
 
@@ -40,10 +40,10 @@ export const categoryColor = (category: GameCategory, language: string): string 
 export function filterGamesForCategory(
   name: string,
   records: readonly GameRecord[],
-  code: string,
+  languageCode: string,
   isOnlyActive = true,
 ): GameRecord[] {
-  const language = supportedOrDefaultLanguage(code);
+  const language = supportedOrDefaultLanguage(languageCode);
   return records.filter(
     (record) =>
       record.language === language &&

@@ -21,11 +21,11 @@ const MAX_OPENING_MS = 15_000;
 const PATH_REFRESH_DELAY_MS = 500;
 const PATH_CHANGED_EVENT = 2;
 
-let openedAt = 0;
+let gameOpenedAt = 0;
 let wasEndMissed = false;
 
 export function enterGame(): void {
-  openedAt = Date.now();
+  gameOpenedAt = Date.now();
   wasEndMissed = false;
   store.dispatch(setIsInGame(true));
 }
@@ -35,7 +35,7 @@ export function enterGame(): void {
  * even if the game runner has not reported it. Returns whether the last game's end was noticed this way.
  */
 export function detectMissedGameEnd(): boolean {
-  const isOpening = Math.abs(Date.now() - openedAt) < MAX_OPENING_MS;
+  const isOpening = Math.abs(Date.now() - gameOpenedAt) < MAX_OPENING_MS;
   if (store.getState().games.isInGame && !isOpening) {
     wasEndMissed = true;
     store.dispatch(setIsInGame(false));

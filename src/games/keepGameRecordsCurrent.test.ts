@@ -36,11 +36,11 @@ const shownGames = () =>
 const receiveChild = (fields: Init<Child>) => store.dispatch(updateChildren(child(fields)));
 
 /** Sets records as the start-up does. By then, the child for whom they were built may have changed. */
-const receiveRecords = (builtFor: Child) =>
+const receiveRecords = (recordsOwner: Child) =>
   store.dispatch({
     type: 'SetGamesAndCategories',
     games: releases,
-    list: prepareGamesForChild(builtFor, profile, releases, []),
+    list: prepareGamesForChild(recordsOwner, profile, releases, []),
     categories: [],
   });
 

@@ -129,13 +129,13 @@ test("queues the games of the path's levels, and names them in the notifications
 
 test('reads unsent states and encodes messages only a few times, however many levels are queued', async () => {
   levels.push(...new Array(50).fill({ gameId: 'a' }));
-  const reads = vi.spyOn(storage().db, 'query');
-  const writes = vi.spyOn(StartGame, 'encode');
+  const queries = vi.spyOn(storage().db, 'query');
+  const encodings = vi.spyOn(StartGame, 'encode');
   await startLPGameByNumber(1, 'b');
   levels.length = 3;
   expect(addToQueue).toHaveBeenCalledTimes(52);
-  expect(reads.mock.calls.length).toBeLessThan(5);
-  expect(writes.mock.calls.length).toBeLessThan(5);
+  expect(queries.mock.calls.length).toBeLessThan(5);
+  expect(encodings.mock.calls.length).toBeLessThan(5);
 });
 
 test('resets isInGame when the game runner fails to open a game', async () => {

@@ -69,7 +69,11 @@ function defaultOf({ type, default: text }: GameOption): unknown {
   return Number.isNaN(number) ? null : number;
 }
 
-function settingsOf({ gameManifest }: GameRelease, game: GameRecord, extra?: Settings): Uint8Array {
+function settingsOf(
+  { gameManifest }: GameRelease,
+  game: GameRecord,
+  extraSettings?: Settings,
+): Uint8Array {
   const options = Object.entries(gameManifest?.options ?? {});
   return toUtf8(
     JSON.stringify({
@@ -77,14 +81,17 @@ function settingsOf({ gameManifest }: GameRelease, game: GameRecord, extra?: Set
       ...currentSettings(game),
       // A parent may change a setting and open the game before the change is sent.
       ...unsentSettings(store.getState().common.child?.id, game.gameId),
-      ...extra,
+      ...extraSettings,
     }),
   );
 }
 
 function languageOf({ common: { child, profile } }: AppState): string {
-  const code = Edition.select({ corvanta: 'tr', default: child?.language || profile?.language });
-  return supportedOrDefaultLanguage(code);
+  const languageCode = Edition.select({
+    corvanta: 'tr',
+    default: child?.language || profile?.language,
+  });
+  return supportedOrDefaultLanguage(languageCode);
 }
 
 const provisionerGame = (game: GameRecord, language: string): ProvisionerGame => ({
@@ -101,11 +108,11 @@ const messageOf = (
   game: GameRecord,
   release: GameRelease,
   unsentByGame: UnsentStates,
-  extra?: Settings,
+  extraSettings?: Settings,
 ): Init<StartGame> => ({
   game: provisionerGame(game, languageOf(state)),
   manifest: release.gameManifest,
-  settings: settingsOf(release, game, extra),
+  settings: settingsOf(release, game, extraSettings),
   localSettings: localSettings(game, unsentByGame),
   isUserPremium: true,
   translations: textsAt('provisioner'),
@@ -180,11 +187,14 @@ async function openInRunner(message: Init<StartGame>, game: GameRecord): Promise
 interface LaunchOptions {
   /** Set only if the game is opened from the learning path. */
   level?: number;
-  extra?: Settings;
-  frame?: GameFrame;
+  extraSettings?: Settings;
+  sourceFrame?: GameFrame;
 }
 
-async function launch(game: GameRecord, { level, extra, frame }: LaunchOptions): Promise<void> {
+async function launch(
+  game: GameRecord,
+  { level, extraSettings, sourceFrame }: LaunchOptions,
+): Promise<void> {
   const state = store.getState();
   if (
     needsCamera(game) &&
@@ -204,7 +214,7 @@ async function launch(game: GameRecord, { level, extra, frame }: LaunchOptions):
   const queue = isOnPath ? [] : queueFor(state, game);
   // Read once for all games, since drawings take long to read.
   const unsentByGame = unsentStates(child?.id ?? '');
-  const message = messageOf(state, game, release, unsentByGame, extra);
+  const message = messageOf(state, game, release, unsentByGame, extraSettings);
   const supportsProvisioner = isLabelSet(game, 'supports-provisioner');
   openInRunner(
     {
@@ -223,7 +233,7 @@ async function launch(game: GameRecord, { level, extra, frame }: LaunchOptions):
       queue: queue.map(({ gameId, version }) => ({ gameId, version })),
       supportsProvisioner,
       disableGameJump: isLabelSet(game, 'no-game-jump') || !supportsProvisioner,
-      frame,
+      frame: sourceFrame,
       lpMode: isOnPath,
       lpLevel: level,
       terminationNotifications: isOnPath ? getLevelNotifications() : {},
@@ -238,26 +248,29 @@ async function launch(game: GameRecord, { level, extra, frame }: LaunchOptions):
   enterGame();
 }
 
-/** Opens a game for the selected child. The `extra` settings apply only this time. */
+/** Opens a game for the selected child. The `extraSettings` apply only this time. */
 export async function startGame(
   game: GameRecord,
-  extra?: Settings,
-  frame?: GameFrame,
+  extraSettings?: Settings,
+  sourceFrame?: GameFrame,
 ): Promise<void> {
   // This "game" is only a card that opens the picture boards.
   if (game.labels['native-aac'] === 'yes') store.dispatch(changePageToAAC('game-card'));
-  else await launch(game, { extra, frame });
+  else await launch(game, { extraSettings, sourceFrame });
 }
 
 /** Opens the game of a level of the learning path. */
-export const startLPGame = (game: GameRecord, level: number, frame?: GameFrame): Promise<void> =>
-  launch(game, { level, frame });
+export const startLPGame = (
+  game: GameRecord,
+  level: number,
+  sourceFrame?: GameFrame,
+): Promise<void> => launch(game, { level, sourceFrame });
 
 export async function startLPGameByNumber(
   level: number,
   gameId: string,
-  frame?: GameFrame,
+  sourceFrame?: GameFrame,
 ): Promise<void> {
   const game = store.getState().games.listKv[gameId];
-  if (game) await startLPGame(game, level, frame);
+  if (game) await startLPGame(game, level, sourceFrame);
 }

@@ -204,14 +204,19 @@ test('sends a drawing that was still unsent when the app was updated', async () 
   const type = GameEntryRequest_RequestType.LOCALSETTINGS;
   const { ApiService, id: childId, childAtService, sendGameStates } = await start();
   const { setItem } = await import('#sdk/storage/index.ts');
-  const [gameId, arrived, latest] = ['updated', 'a line', 'a line and a circle'];
-  await new ApiService().updateGameEntry({ childId, gameId, type, settings: toUtf8(arrived) });
-  const held = { [gameId]: ['', arrived] };
-  const unsent = { stars: [], states: { [gameId]: latest }, held, keptAt: { [gameId]: 1 } };
+  const [gameId, receivedState, latestState] = ['updated', 'a line', 'a line and a circle'];
+  await new ApiService().updateGameEntry({
+    childId,
+    gameId,
+    type,
+    settings: toUtf8(receivedState),
+  });
+  const held = { [gameId]: ['', receivedState] };
+  const unsent = { stars: [], states: { [gameId]: latestState }, held, keptAt: { [gameId]: 1 } };
   setItem(`unsent-play:${childId}`, JSON.stringify(unsent));
   await sendGameStates();
   const entry = (await childAtService()).games.find(({ id }) => id === gameId);
-  expect(fromUtf8(entry?.localSettings ?? new Uint8Array())).toBe(latest);
+  expect(fromUtf8(entry?.localSettings ?? new Uint8Array())).toBe(latestState);
 });
 
 test('reports and discards a game state that the service rejects', async () => {

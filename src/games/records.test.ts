@@ -115,7 +115,7 @@ test.each([
   if (urlCount < 3) expect(() => gameExportDir(game.downloadTask)).toThrow();
 });
 
-test('converts the query of a gallery to conditions for labels', () => {
+test("converts a gallery's JSON query to a label selector for its files", () => {
   const query = { drawing: true, draft: false, kind: 'a', tags: ['b', 'c'], size: 3 };
   expect(createGalleryQueryFromJSON(query).expressions).toEqual([
     { key: 'drawing', operator: Operator.Exists, values: [] },

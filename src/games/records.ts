@@ -125,11 +125,11 @@ function buildRecord(
 /** Returns the record of a game for the selected child, or `undefined` if the release can't be shown. */
 export function createGame(
   release: GameRelease,
-  code: string,
+  languageCode: string,
   state: AppState = store.getState(),
 ): GameRecord | undefined {
   if (!isShowable(release)) return undefined;
-  const language = supportedOrDefaultLanguage(code);
+  const language = supportedOrDefaultLanguage(languageCode);
   const category = categoryOfGame(release, state);
   return buildRecord(release, language, {
     baseUrl: remoteHome(release, state),
@@ -141,11 +141,11 @@ export function createGame(
 
 /** Returns a function that builds a child's records. The data that all of them need is prepared only once. */
 function recordBuilder(
-  code: string,
+  languageCode: string,
   entries: readonly ChildGameEntry[],
   categories: readonly GameCategory[],
 ) {
-  const language = supportedOrDefaultLanguage(code);
+  const language = supportedOrDefaultLanguage(languageCode);
   const entryById = new Map(entries.map((entry) => [entry.id, entry]));
   const categoryByName = new Map(
     categories.map((category) => [
@@ -198,9 +198,9 @@ export function prepareGamesForChild(
 ): GameRecord[] {
   if (!profile || !releases || !categories) return [];
   const language = supportedOrDefaultLanguage(child.language);
-  const create = recordBuilder(language, child.games, categories);
+  const createRecord = recordBuilder(language, child.games, categories);
   return filterGamesForChildAndLanguage(releases, child.id, language).flatMap(
-    (release) => create(release) ?? [],
+    (release) => createRecord(release) ?? [],
   );
 }
 

@@ -63,9 +63,9 @@ function sortChoices(choices: Map<string, string[]>): Map<string, string[]> {
 }
 
 function choicesOf({ enum: values, enumGroups }: GameOption) {
-  const grouped = new Set(enumGroups.flatMap((group) => group.values));
-  const single = values.filter((value) => !grouped.has(value));
-  const choices = new Map(single.map((value) => [value, [value]]));
+  const groupedValues = new Set(enumGroups.flatMap((group) => group.values));
+  const singleValues = values.filter((value) => !groupedValues.has(value));
+  const choices = new Map(singleValues.map((value) => [value, [value]]));
   const defaultEnumGroupValue: Record<string, string> = {};
   for (const group of enumGroups) {
     if (!group.key) continue;

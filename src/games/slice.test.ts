@@ -82,7 +82,7 @@ test.each([
   ['', { speed: 1 }],
   ['{"speed":3}', { speed: 3 }],
   ['{', {}],
-])("when a child's entry has the settings '%s', its record has %o", (settings, currentSettings) => {
+])("after the saved settings '%s' arrive, a game's record has %o", (settings, currentSettings) => {
   const childGame = ChildGameEntry.create({ id: 'g1', settings: toUtf8(settings) });
   const state = games(initial, { type: 'UpdateChildGame', childGame });
   expect(state.listKv.g1).toMatchObject({ isActive: false, currentSettings, revision: 2 });

@@ -21,9 +21,12 @@ test.each([
     5,
     { newLevel: undefined, levelStarCount: 2005, badge: undefined },
   ],
-])('returns the progress from %o after %i stars', (child, stars, { badge, ...expected }) => {
-  const progress = checkLevelUp(stars, Child.create(child));
-  expect(progress).toMatchObject({ starsEarned: stars, levelStarCount: expected.levelStarCount });
-  expect(progress.newLevel).toBe(expected.newLevel);
-  expect(progress.badgesEarned?.[0]?.name).toBe(badge);
-});
+])(
+  'returns the new progress of a child with %o who earns %i stars',
+  (child, stars, { badge, ...expected }) => {
+    const progress = checkLevelUp(stars, Child.create(child));
+    expect(progress).toMatchObject({ starsEarned: stars, levelStarCount: expected.levelStarCount });
+    expect(progress.newLevel).toBe(expected.newLevel);
+    expect(progress.badgesEarned?.[0]?.name).toBe(badge);
+  },
+);

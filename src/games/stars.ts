@@ -38,13 +38,16 @@ type Progress = Init<UpdateProgressReq>;
 export function calculateProgress(stars: number, child?: Child): Progress {
   const level = child?.level || 1;
   const levelStars = (child?.levelStarCount ?? 0) + stars;
-  const current = entryOfLevel(level);
-  const next = entryOfLevel(level + 1);
-  const isLevelUp = current && next && levelStars >= next.stars;
+  const currentLevel = entryOfLevel(level);
+  const nextLevel = entryOfLevel(level + 1);
+  const isLevelUp = currentLevel && nextLevel && levelStars >= nextLevel.stars;
   return {
     starsEarned: stars,
-    levelStarCount: isLevelUp ? levelStars - next.stars : levelStars,
-    ...(isLevelUp && { newLevel: next.level, badgesEarned: [{ name: current.name, level }] }),
+    levelStarCount: isLevelUp ? levelStars - nextLevel.stars : levelStars,
+    ...(isLevelUp && {
+      newLevel: nextLevel.level,
+      badgesEarned: [{ name: currentLevel.name, level }],
+    }),
   };
 }
 

@@ -4,7 +4,8 @@ import { errorMessage } from '#common/failure.ts';
 import { t } from '#i18n/lookup.ts';
 
 /**
- * Shows an alert that a change of a child's game could not be saved. Held back while a child has the device.
+ * Shows an alert that a change of a child's game could not be saved. While a child has the device, the
+ * alert is held.
  */
 export const tellFailure = (error: unknown, toMessage = errorMessage): void =>
   alertFailure(error, () => alertParent(t('games.failHeader'), toMessage(String(error))));

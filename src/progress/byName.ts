@@ -17,9 +17,9 @@ function readCache(key: string, now: number): DataSet | undefined {
   const entry = getItem(key);
   if (entry === null) return;
   try {
-    const { ds, expiresAt, askedAt, zone } = JSON.parse(entry);
+    const { ds, expiresAt, askedAt: requestedAt, zone } = JSON.parse(entry);
     // A response with a future date was cached while the phone's clock was wrong.
-    const isOutdated = expiresAt <= now || askedAt <= lastPlayEndedAt || askedAt > now;
+    const isOutdated = expiresAt <= now || requestedAt <= lastPlayEndedAt || requestedAt > now;
     return isOutdated || zone !== timezoneSeconds() ? undefined : DataSet.fromJSON(ds);
   } catch {
     // Ignore a damaged entry: the next response replaces it.

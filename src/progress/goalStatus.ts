@@ -23,7 +23,7 @@ export interface GoalStatus {
 export async function getGoalStatus(childId: string): Promise<GoalStatus> {
   const dates = lastDays().map((day) => day.format('YYYY-MM-DD'));
   const days = emptyData('7days');
-  const countBefore = getGoalSaveCount();
+  const saveCountBefore = getGoalSaveCount();
   const status = await requestAfterSending(() =>
     new OverwatchService().status({
       ownerId: childId,
@@ -33,7 +33,7 @@ export async function getGoalStatus(childId: string): Promise<GoalStatus> {
       timezoneSeconds: timezoneSeconds(),
     }),
   );
-  if (countBefore !== getGoalSaveCount()) return getGoalStatus(childId);
+  if (saveCountBefore !== getGoalSaveCount()) return getGoalStatus(childId);
   cacheStreakData({ ...status, ownerId: childId });
 
   const currentGoal = goalFromStatus(status);

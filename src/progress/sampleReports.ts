@@ -24,12 +24,12 @@ const labels = {
 
 const samples = {
   score: {
-    '7days': { values: [14, 15, 92, 65, 35, 89, 79], sum: 389, current: 79, distance: 24 },
-    '4weeks': { values: [230, 200, 246, 389], sum: 1065, current: 389, distance: 123 },
+    '7days': { values: [14, 15, 92, 65, 35, 89, 79], sum: 389, current: 79, aboveAverage: 24 },
+    '4weeks': { values: [230, 200, 246, 389], sum: 1065, current: 389, aboveAverage: 123 },
   },
   duration: {
-    '7days': { values: [16, 18, 26, 30, 24, 32, 36], sum: 182, current: 26, distance: 10 },
-    '4weeks': { values: [100, 130, 160, 182], sum: 572, current: 182, distance: 39 },
+    '7days': { values: [16, 18, 26, 30, 24, 32, 36], sum: 182, current: 26, aboveAverage: 10 },
+    '4weeks': { values: [100, 130, 160, 182], sum: 572, current: 182, aboveAverage: 39 },
   },
 };
 
@@ -38,13 +38,13 @@ export function sampleReport(
   kind: keyof typeof samples,
   period: Exclude<ReportPeriod, '24h'>,
 ): SampleReport {
-  const { values, sum, current, distance } = samples[kind][period];
+  const { values, sum, current, aboveAverage } = samples[kind][period];
   return {
     data: values.map((y, i) => ({ x: i + 1, y })),
     labels: labels[period](),
     sum,
     current,
-    analysisText: t(`mychild.sampleAverage.${kind}`, { count: distance }),
+    analysisText: t(`mychild.sampleAverage.${kind}`, { count: aboveAverage }),
     analysisState: 'above',
   };
 }

@@ -7,7 +7,7 @@ import { tryRead } from '#sdk/storage/tryRead.ts';
 import { DEFAULT_GOAL_SECONDS } from './goalTiers.ts';
 import { KavuniStreakNotifications } from './reminders/streak.ts';
 
-export interface Goal {
+export interface GoalAndStreak {
   /** Seconds of play a day; 0 until loaded. */
   goal: number;
   /** Days in a row on which the goal was met, until today or yesterday. */
@@ -76,7 +76,7 @@ function streakWithToday(childId: string, status: UserTargetStatus): number {
  * Returns the child's daily goal and streak. If no status is cached, as when the phone's storage is full,
  * returns the store's values for the selected child, and 0 for others.
  */
-export function goalOf(childId: string): Goal {
+export function goalOf(childId: string): GoalAndStreak {
   const status = cachedStatus(childId);
   if (status) return { goal: goalFromStatus(status), streak: streakWithToday(childId, status) };
   const { activeGoal, currentStreak } = store.getState().common;

@@ -20,7 +20,7 @@ import { useCards } from '../useCards.ts';
 import { useOpenPost } from '../useOpenPost.ts';
 
 const TOP_CARDS = 4;
-const MIN_POSTS = 3;
+const MIN_LOADED_POSTS = 3;
 const TEXTS = 'kavuni.family.wiki.list_tsx';
 
 interface ChipsProps {
@@ -84,7 +84,7 @@ export function WikiListScreen({ navigation }: ScreenProps) {
     StatusBar.setBarStyle('dark-content');
     const { common, wiki } = store.getState();
     const posts = wiki.contents.filter((post) => post.language === common.language);
-    if (posts.length < MIN_POSTS || !categoriesIn(common.language).length)
+    if (posts.length < MIN_LOADED_POSTS || !categoriesIn(common.language).length)
       dispatch(wikiFetchQuick());
   }, [dispatch]);
   useFetchWhileMissing(hasFailed && main.length === 0, () => dispatch(wikiFetch(true)));
@@ -95,7 +95,8 @@ export function WikiListScreen({ navigation }: ScreenProps) {
     dispatch(wikiFetch());
   }, [dispatch, language]);
 
-  // A ref, not state: the store's `isFetching` renders this page before a state change would.
+  // A ref, because a state change could be rendered only after `isFetching` has changed. Until then, the
+  // placeholder would replace the list.
   const isPullRefresh = useRef(false);
   const refresh = async () => {
     isPullRefresh.current = true;

@@ -146,7 +146,7 @@ test.each([
   ['/child', '/aydinlatma', '/aydinlatma'],
   ['/aac', '/child?page=home', '/aydinlatma'],
 ])(
-  'shows the parental gate first when the disclosure is due: on %s, after a link to %s',
+  'when the disclosure is due on %s, a link to %s opens the parental gate and then %s',
   async (path, link, target) => {
     const { navigationPush } = await import('#app/actions.ts');
     const { passGate } = await import('#app/gate/actions.ts');
@@ -167,7 +167,7 @@ test.each([
   [true, { corvanta_ml_consent: 'false' }, 0],
   [false, { corvanta_ml_consent: 'true' }, 1],
 ])(
-  'when sending the camera answer %s has failed and the service has the labels %o, sends it %i more times',
+  'for the unsent camera answer %s and a profile with the labels %o, retries %i times',
   async (answer, labels, times) => {
     const { AccountApi } = await import('#sdk/accounts/index.ts');
     const { hasUnsent, sendUnsent } = await import('#common/unsentData.ts');

@@ -110,15 +110,15 @@ function pickGame(
   const lastLevelByGame = new Map<string, number>();
   for (const { gameId, level } of history)
     lastLevelByGame.set(gameId, Math.max(level, lastLevelByGame.get(gameId) ?? level));
-  const weighted = games
+  const weightedGames = games
     .map((item) => ({
       item,
       weight: weightAt(item, level, lastLevelByGame.get(item.gameId) ?? 0, tagMultipliers),
     }))
     .sort(heaviestFirst);
-  const certainRule = findCertainRule(weighted);
-  if (certainRule && weighted[0]) return { game: weighted[0].item, decider: certainRule };
-  const game = pickRandomByWeight(weighted.slice(0, MAX_RANDOM_CANDIDATES), random);
+  const certainRule = findCertainRule(weightedGames);
+  if (certainRule && weightedGames[0]) return { game: weightedGames[0].item, decider: certainRule };
+  const game = pickRandomByWeight(weightedGames.slice(0, MAX_RANDOM_CANDIDATES), random);
   return game && { game, decider: 'random' };
 }
 

@@ -66,11 +66,11 @@ async function setUp() {
       store.dispatch({ type: 'GamesSetList', list: [], games: [], ignorePrev: true });
     },
     /** Fetches games from a registry that has only the given ones. */
-    async fetchGames(offered: GameRelease[]) {
+    async fetchGames(listedGames: GameRelease[]) {
       const { fetchGamesAndCategories } = await import('../actions.ts');
       const { content } = phone.backend;
       const previousGames = content.games;
-      content.games = offered;
+      content.games = listedGames;
       await store.dispatch(fetchGamesAndCategories());
       content.games = previousGames;
     },
@@ -398,23 +398,23 @@ test.each([
 test('keeps and extends the path when the registry lists none of its games', async () => {
   const { path, levels, id, games, completeLevels, setGames } = await setUp();
   const { content } = phone.backend;
-  const offPath = games.map((game) =>
+  const gamesOffPath = games.map((game) =>
     GameRelease.create({
       ...game,
       gameId: `off-${game.gameId}`,
       gameManifest: { ...game.gameManifest, labels: {} },
     }),
   );
-  setGames([...games, ...offPath]);
+  setGames([...games, ...gamesOffPath]);
   const previousGames = content.games;
-  content.games = offPath;
+  content.games = gamesOffPath;
   await path.prepareLevels({});
-  const generated = levels.getLevels(id);
+  const generatedLevels = levels.getLevels(id);
   await path.sync();
   content.games = previousGames;
   expect((await import('./retiredGames.ts')).retiredGames().size).toBe(games.length);
   await path.refresh();
-  expect(levels.getLevels(id)).toEqual(generated);
+  expect(levels.getLevels(id)).toEqual(generatedLevels);
   completeLevels(1, 10);
   await path.refresh();
   expect(levels.getLevels(id)).toHaveLength(20);
@@ -439,7 +439,7 @@ test('keeps a game in another language on the path after fetching games for one 
   expect(gamesOfChild()).toContain(first);
 });
 
-test('adds the games of levels from another device to the child’s games, in any language', async () => {
+test('adds a game in another language to the child’s games if a level from another device uses it', async () => {
   const { path, levels, id, games, setGames, deleteLevels, gamesOfChild, fetchServiceLevels } =
     await setUp();
   await path.prepareLevels({});

@@ -82,11 +82,11 @@ export function getLevels(childId: string, afterLevel?: number, limit?: number):
   const sql = `SELECT ${COLUMNS} FROM ${table} WHERE child_id = $1${bind('AND level >', afterLevel)} ORDER BY level ASC${bind('LIMIT', limit)}`;
   const { value, error } = storage().db.query<LevelRow>(sql, params).map(toRecord(childId));
   if (error !== undefined) logger.error('kavuni-storage: getLevels failed:', error);
-  const stored = (value ?? []).map((level): [string, LPLevelRecord] => [
+  const storedLevels = (value ?? []).map((level): [string, LPLevelRecord] => [
     rowKey(childId, level.level),
     level,
   ]);
-  return applyUnwrittenChanges(stored, (key) => key.startsWith(rowKey(childId, '')))
+  return applyUnwrittenChanges(storedLevels, (key) => key.startsWith(rowKey(childId, '')))
     .map(([, level]) => level)
     .filter(({ level }) => afterLevel === undefined || level > afterLevel)
     .sort((a, b) => a.level - b.level)

@@ -11,7 +11,10 @@ const STORAGE_KEY = 'retired-games';
 const APP_STARTED_AT = Date.now();
 
 interface StoredList {
-  /** `APP_STARTED_AT` of the app run in which the registry last responded. Deleted at a sign-out. */
+  /**
+   * Start time of the app run in which the registry last responded, in ms. `hasFetchedRetiredGames`
+   * compares it with the current run. Deleted at a sign-out.
+   */
   askedBy?: number;
   gameIds: string[];
 }

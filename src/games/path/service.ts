@@ -30,9 +30,13 @@ type LevelReport = Init<UserLevelProgressReq>;
  * report, this device with each play. Without this, a level played often offline would look newer
  * than a later play on another device.
  */
-function adoptRevisions(childId: string, sent: LevelReport[], history: LevelProgress[]): void {
+function adoptRevisions(
+  childId: string,
+  sentLevels: LevelReport[],
+  history: LevelProgress[],
+): void {
   const serviceByLevel = new Map(history.map((progress) => [progress.level, progress]));
-  for (const { level = 0, gameId, numberOfPlay = 0, totalStarsEarned = 0 } of sent) {
+  for (const { level = 0, gameId, numberOfPlay = 0, totalStarsEarned = 0 } of sentLevels) {
     const progress = serviceByLevel.get(level);
     const isAccepted =
       progress?.gameId === gameId &&
@@ -69,8 +73,10 @@ export async function report(
 const sentPlays = createJsonStore<number>('heard-plays');
 
 export function childrenWithNewPlays(): string[] {
-  const sent = sentPlays.getAll();
-  return [...countPlays()].filter(([id, plays]) => plays !== sent.get(id)).map(([id]) => id);
+  const sentPlayCounts = sentPlays.getAll();
+  return [...countPlays()]
+    .filter(([id, plays]) => plays !== sentPlayCounts.get(id))
+    .map(([id]) => id);
 }
 
 async function fetchHistory(childId: string): Promise<LevelProgress[] | undefined> {
@@ -115,8 +121,8 @@ export async function exchangeLevels(childId: string): Promise<boolean> {
   if (hasLeft()) return false;
   // Without the service's revisions, the report would describe all levels as new.
   if (!history) return false;
-  const local = getLevels(childId);
-  const localByLevel = new Map(local.map((level) => [level.level, level]));
+  const localLevels = getLevels(childId);
+  const localByLevel = new Map(localLevels.map((level) => [level.level, level]));
   const serviceByLevel = new Map(history.map((progress) => [progress.level, progress]));
   const newerLevels = [...serviceByLevel.values()].filter((progress) => {
     const localLevel = localByLevel.get(progress.level);
@@ -135,7 +141,7 @@ export async function exchangeLevels(childId: string): Promise<boolean> {
   for (const progress of newerLevels)
     if (addResult !== 'OK' || !isNew(progress)) forceUpdateLevel(childId, progress);
   const plays = countPlays().get(childId);
-  const reports = local.flatMap((level) => {
+  const reports = localLevels.flatMap((level) => {
     const serviceLevel = serviceByLevel.get(level.level);
     return !serviceLevel || compareCopies(level, serviceLevel) > 0
       ? toReport(level, serviceLevel?.revision ?? -1)

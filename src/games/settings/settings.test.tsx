@@ -97,12 +97,13 @@ test('saves each change for its own game when the form switches to another game'
   expect(unsentSettings('ann', 'g2')).toEqual({ rounds: 4 });
 });
 
+// "G" is a group of the values "c" (its default) and "d". "H" is a group without a default.
 test.each([
   ['a', 'b', 'a'],
   ['G', 'd', 'd'],
   ['G', 'a', 'c'],
   ['H', 'a', 'H'],
-])('when %s is chosen and %s was stored, stores %s', (choice, previous, stored) => {
+])('for the choice "%s" after the value "%s", stores "%s"', (choice, previous, stored) => {
   const property = {
     enumValues: new Map([
       ['a', ['a']],

@@ -36,7 +36,7 @@ const DATE_FORMAT = 'YYYYMMDD';
 const ID_PREFIX = 'streak';
 
 /**
- * What a reminder is about:
+ * The stage of the daily goal and the streak, which decides what a reminder says:
  * - N1: an invitation to play
  * - N2: the minutes left to reach today's goal; N5: the same with a streak to keep
  * - N3: today's goal is reached; N6: the same with a streak of several days
@@ -89,7 +89,7 @@ class StreakNotifications {
   private scheduledProfileID = '';
   private syncTimer: ReturnType<typeof setTimeout> | undefined;
   private lastTask: Promise<unknown> = Promise.resolve();
-  private signOuts = 0;
+  private signOutCount = 0;
 
   /** Runs changes one after another: in parallel, two could each schedule a reminder for the same day. */
   private enqueue<T>(task: () => Promise<T>): Promise<T> {
@@ -102,8 +102,8 @@ class StreakNotifications {
     `${ID_PREFIX}-${date.format(DATE_FORMAT)}-${stage}`;
 
   parseID(id: string): Reminder {
-    const [format = '', dateRaw = '', stage, ...more] = id.split('-');
-    if (format !== ID_PREFIX || !stage || more.length) return { id, format };
+    const [format = '', dateRaw = '', stage, ...extraParts] = id.split('-');
+    if (format !== ID_PREFIX || !stage || extraParts.length) return { id, format };
     return { id, format, dateRaw, date: dayOf(dateRaw), stage: stage as Stage };
   }
 
@@ -125,6 +125,7 @@ class StreakNotifications {
     return `calendar|month=${date.month() + 1},day=${date.date()},hour=${REMINDER_HOUR},minute=${minute}`;
   }
 
+  /** After a short delay, sends the stage to the service if the reminder is for today or the next two days. */
   scheduleSync(date: Day, stage: Stage): void {
     const days = date.startOf('day').diff(dayjs().startOf('day'), 'day', true);
     const day = Math.round(days);
@@ -192,7 +193,7 @@ class StreakNotifications {
    */
   cleanStreakNotifications(): Promise<void> {
     for (const { key } of scanItems(`${GAME_DAY_KEY}:`, `${GAME_DAY_KEY};`)) setItem(key, '0');
-    this.signOuts++;
+    this.signOutCount++;
     return this.enqueue(async () => {
       clearTimeout(this.syncTimer);
       this.scheduled = {};
@@ -227,21 +228,24 @@ class StreakNotifications {
     // An N1 reminder that exists now was scheduled by an earlier version. Without one the old channel may not
     // exist, and Android may report a missing channel as disabled.
     const isUpdate = scheduledIds.some((id) => this.parseID(id).stage === 'N1');
-    const isOn = (channel: string) => isNotificationChannelEnabled(channel).catch(() => true);
+    const isChannelOn = (channel: string) =>
+      isNotificationChannelEnabled(channel).catch(() => true);
     const keepsOldChannel =
-      isUpdate && !(await isOn(NOTIFICATION_CATEGORY_STREAK)) && (await isOn(FLOW_CHANNEL));
+      isUpdate &&
+      !(await isChannelOn(NOTIFICATION_CATEGORY_STREAK)) &&
+      (await isChannelOn(FLOW_CHANNEL));
     // Makes `setup` schedule existing reminders again, in the chosen channel.
     setItem(LANGUAGE_KEY, '');
     setItem(ReminderChannelKey, keepsOldChannel ? NOTIFICATION_CATEGORY_STREAK : FLOW_CHANNEL);
   }
 
   /**
-   * Schedules an invitation (N1) for each coming day that has no reminder. After a change of language, also
-   * schedules the existing reminders again, except N2 and N5: only `userProgress` knows the minutes in
-   * their texts.
+   * Schedules an invitation to play (stage N1) for each coming day that has no reminder. After a change of
+   * language, also replaces the existing reminders by translated ones. Reminders of the stages N2 and N5
+   * stay as they are: their texts contain the minutes left, which only `userProgress` calculates.
    */
   setup(language: string): Promise<void> {
-    const { signOuts } = this;
+    const { signOutCount } = this;
     return this.enqueue(async () => {
       const scheduledIds = await modules.LocalNotifications.list();
       await this.chooseChannel(scheduledIds);
@@ -261,7 +265,7 @@ class StreakNotifications {
       let isComplete = true;
       // One at a time: scheduling three months at once would block scrolling and taps.
       for (const [date, stage] of stagesToSchedule) {
-        if (signOuts !== this.signOuts) return;
+        if (signOutCount !== this.signOutCount) return;
         await this.scheduleMessage(date, stage, language).catch((error) => {
           isComplete = false;
           logger.info('a reminder was not scheduled', error);
@@ -317,10 +321,10 @@ class StreakNotifications {
     ];
     const reminders = await Promise.all(upcoming.map(({ day }) => this.reminderOf(day)));
     const needsChange = upcoming.map(({ stage }, i) => reminders[i]?.stage !== stage);
-    const outdated = reminders.flatMap((reminder, i) =>
+    const outdatedIds = reminders.flatMap((reminder, i) =>
       reminder && needsChange[i] ? reminder.id : [],
     );
-    if (outdated.length) await modules.LocalNotifications.cancel(outdated);
+    if (outdatedIds.length) await modules.LocalNotifications.cancel(outdatedIds);
     const [, secondResult] = await Promise.allSettled(
       upcoming.map(({ day, stage }, i) =>
         needsChange[i] ? this.scheduleMessage(day, stage, language) : undefined,

@@ -15,7 +15,10 @@ export function variantsOf(
   return (Object.hasOwn(kinds, kind) && kinds[kind]) || [];
 }
 
-/** Returns a random variant with its placeholders filled. `remain` also chooses "minute" or "minutes". */
+/**
+ * Returns a random variant with its placeholders filled. If `values` contains `remain`, the minutes left,
+ * `{{mins}}` becomes "minute" or "minutes" to match.
+ */
 export function fillRandomVariant(
   variants: readonly NotificationText[],
   appName: string,
@@ -24,10 +27,13 @@ export function fillRandomVariant(
   const variant = variants[Math.floor(Math.random() * variants.length)];
   if (!variant) return undefined;
   const { remain } = values;
-  const all = {
+  const allValues = {
     mins: remain === undefined ? undefined : t('time.minute', { count: Number(remain) }),
     appName,
     ...values,
   };
-  return { title: interpolate(variant.title, all), body: interpolate(variant.body, all) };
+  return {
+    title: interpolate(variant.title, allValues),
+    body: interpolate(variant.body, allValues),
+  };
 }

@@ -64,7 +64,7 @@ export function DayGraph({ data, labels, primaryColor, secondaryColor }: DayGrap
   const leftX = SIDE_MARGIN + INSET;
   const xOf = (x: number) => leftX + (x / count) * (width - 2 * leftX);
   const yOf = (y: number) => bottom - (y / ticks[3]) * (bottom - CHART_TOP);
-  const text = {
+  const textProps = {
     fontFamily: 'Nunito-Bold',
     fontSize: 12,
     fill: colors.warmGreyTwo,
@@ -82,7 +82,7 @@ export function DayGraph({ data, labels, primaryColor, secondaryColor }: DayGrap
               stroke={colors.whiteThree}
               strokeWidth={i === 0 ? 2 : 1}
             />
-            <Text {...text} x={leftX - 6} y={yOf(tick) + 4} textAnchor="end">
+            <Text {...textProps} x={leftX - 6} y={yOf(tick) + 4} textAnchor="end">
               {Math.trunc(tick)}
             </Text>
           </G>
@@ -95,7 +95,7 @@ export function DayGraph({ data, labels, primaryColor, secondaryColor }: DayGrap
         {labels.flatMap((label, i) =>
           label.split('\n').map((line, row) => (
             <Text
-              {...text}
+              {...textProps}
               // biome-ignore lint/suspicious/noArrayIndexKey: labels have no ID and keep their order
               key={`${i}/${row}`}
               x={xOf(i + 1)}

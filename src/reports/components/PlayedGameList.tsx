@@ -23,6 +23,7 @@ const TITLES: Record<string, Parameters<typeof t>[0] | undefined> = {
 };
 
 export interface PlayedGameListProps {
+  /** The period, such as "7days". */
   type: string;
   childId: string;
   /** Must be able to open the `GameReport` screen. */

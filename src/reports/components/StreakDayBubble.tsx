@@ -11,6 +11,7 @@ export interface StreakDayBubbleProps {
   /** Seconds. */
   playDuration: number;
   isToday: boolean;
+  /** The day's goal in minutes. */
   goalMin: number;
 }
 

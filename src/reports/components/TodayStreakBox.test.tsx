@@ -36,7 +36,7 @@ vi.mock('#sdk/rpc/clients.ts', async (original) => ({
 const select = (id: string) =>
   store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id }) });
 
-const box = (childId: string) => (
+const streakBoxOf = (childId: string) => (
   <Provider store={store}>
     <TodayStreakBox childId={childId} onSetGoal={() => {}} onOpenReports={() => {}} />
   </Provider>
@@ -50,28 +50,28 @@ const playedToday = (minutes: number, streak: number, goal = 960) =>
 
 const respond = (key: string, data: object) => act(async () => pending.get(key)?.resolve(data));
 const fail = (key: string) => act(async () => pending.get(key)?.reject(new Error('down')));
-const ring = () => screen.getByTestId('today-played').textContent;
+const ringText = () => screen.getByTestId('today-played').textContent;
 
 beforeEach(() => pending.clear());
 
 test('ignores a late response for the previously selected child', async () => {
   select('ann');
-  const { rerender } = render(box('ann'));
+  const { rerender } = render(streakBoxOf('ann'));
   await respond('goal of ann', playedToday(10, 3, 480));
-  expect(ring()).toBe('10 / 8');
+  expect(ringText()).toBe('10 / 8');
 
   select('bob');
-  rerender(box('bob'));
-  expect(ring()).toBe('– / –');
+  rerender(streakBoxOf('bob'));
+  expect(ringText()).toBe('– / –');
   select('ann');
-  rerender(box('ann'));
+  rerender(streakBoxOf('ann'));
   const late = pending.get('goal of ann');
   select('bob');
-  rerender(box('bob'));
+  rerender(streakBoxOf('bob'));
   await act(async () => late?.resolve(playedToday(20, 4, 480)));
-  expect(ring()).toBe('– / –');
+  expect(ringText()).toBe('– / –');
   await fail('goal of bob');
-  expect(ring()).toBe('– / –');
+  expect(ringText()).toBe('– / –');
   expect(screen.queryByText(/Amazing|streak|were played/)).toBeNull();
   expect(store.getState().common.activeGoal).toBe(0);
 });
@@ -79,10 +79,10 @@ test('ignores a late response for the previously selected child', async () => {
 test('shows play time and streak, but no points, when the score request fails', async () => {
   const remind = vi.spyOn(KavuniStreakNotifications, 'reinitNotifications');
   select('ann');
-  render(box('ann'));
+  render(streakBoxOf('ann'));
   await respond('goal of ann', playedToday(12, 3));
   await fail('score of ann');
-  expect(ring()).toBe('12 / 16');
+  expect(ringText()).toBe('12 / 16');
   expect(remind).toHaveBeenCalledWith('ann', 'en', 960, 3, 12 * 60);
   screen.getByText('3 day streak');
   screen.getByText('Today, 12 minutes were played');
@@ -91,10 +91,10 @@ test('shows play time and streak, but no points, when the score request fails', 
 
 test('updates the ring and the streak as soon as a goal is set', async () => {
   select('ann');
-  render(box('ann'));
+  render(streakBoxOf('ann'));
   await respond('goal of ann', playedToday(12, 3));
   act(() => void store.dispatch(updateGoal(480)));
-  expect(ring()).toBe('12 / 8');
+  expect(ringText()).toBe('12 / 8');
   screen.getByText('4 day streak');
   screen.getByText(/Amazing performance/);
 });

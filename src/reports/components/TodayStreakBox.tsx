@@ -40,19 +40,19 @@ interface TodayStreakBoxProps {
  */
 function useShownGoal(status: GoalStatus | undefined): ShownGoal {
   const activeGoal = useAppSelector((state) => state.common.activeGoal);
-  const goalChanges = useAppSelector((state) => state.common.goalChanges);
+  const goalChangeCount = useAppSelector((state) => state.common.goalChanges);
   const [lastShown, setLastShown] = useState<{
     status: GoalStatus;
-    changes: number;
+    changeCount: number;
     shown: ShownGoal;
   }>();
   if (!status) return { goal: activeGoal, streak: 0 };
   const isSameStatus = lastShown?.status === status;
-  if (isSameStatus && lastShown.changes === goalChanges) return lastShown.shown;
+  if (isSameStatus && lastShown.changeCount === goalChangeCount) return lastShown.shown;
   const shown = isSameStatus
     ? applyGoalChange(lastShown.shown, activeGoal, status)
     : { goal: status.currentGoal, streak: status.currentStreak };
-  setLastShown({ status, changes: goalChanges, shown });
+  setLastShown({ status, changeCount: goalChangeCount, shown });
   return shown;
 }
 

@@ -14,7 +14,7 @@ test.each([
   ['ios', 'notDetermined', 'allowNotification', 'prompt', false],
   ['android', 'denied', 'allowNotification', 'openNotificationSettings', 'com.kavuni.flow'],
 ] as const)(
-  'on %s with the status "%s", pressing "%s" calls %s',
+  'on %s with the notification permission "%s", the button "%s" calls the native function %s',
   async (platform, notificationStatus, button, method, argument) => {
     vi.resetModules();
     mockDevice({ platform });

@@ -13,8 +13,8 @@ const MIN_TWO_CARDS_WIDTH = 640;
 
 /** Large game cards side by side. A swipe scrolls by one card, or by two if both fit. */
 export function HugeScrollCard({ group, language, allGames, navigation }: CardProps) {
-  const step = useCardWidth();
-  const width = step < MIN_TWO_CARDS_WIDTH ? step : step / 2;
+  const scrollStep = useCardWidth();
+  const width = scrollStep < MIN_TWO_CARDS_WIDTH ? scrollStep : scrollStep / 2;
   const [isShown, setShown] = useState(false);
   const knownItems = group.items.filter(({ id }) => findGame(allGames, id));
   const hasGame = knownItems.length > 0;
@@ -34,7 +34,7 @@ export function HugeScrollCard({ group, language, allGames, navigation }: CardPr
         inset={INSET}
         renderItem={({ id }) => <HugeGameCard gameId={id} width={width} navigation={navigation} />}
         decelerationRate="fast"
-        snapToInterval={step}
+        snapToInterval={scrollStep}
         snapToAlignment="start"
         contentContainerStyle={styles.games}
       />

@@ -101,6 +101,7 @@ function useSaving(id: string, sid: string): [boolean, () => SaveOptions] {
         setUpdating(false);
       },
       onFailed(error) {
+        // `logError` sends this text to analytics, as the place of the error.
         logError(`${eventPrefix}:error`, error);
         setUpdating(false);
       },
