@@ -31,6 +31,7 @@ export interface AacState {
   /** Recent phrases, stored on the phone. */
   phraseHistory: UserFavoritePhrase[];
   favorites: UserFavoritePhrase[];
+  /** What cards show: "ImageLabel", "Image" or "Label". */
   displayType: string;
   dashboardPopUp: DashboardPopUp;
   voice?: string;
@@ -170,7 +171,7 @@ export const aac = createReducer<AacState, AacAction>(initialState, {
     displayType: displayTypeOf(options, state),
   }),
   AACSetLocalOptions(state, { options }) {
-    // Only if the locale has changed, since on some phones setting the language resets the voice
+    // Set the language only if the locale has changed: on some phones this call resets the voice
     if (options.locale !== state.options.locale) tts.setDefaultLanguage(options.locale);
     return {
       ...state,

@@ -110,7 +110,7 @@ test("speaks through the Corvanta edition's own speech service", async () => {
   expect(speak).toHaveBeenCalledWith('su', { url: 'https://voice', wordOrientation: true });
 });
 
-test('without an account, applies the unsent changes of an earlier version, even if the app is killed meanwhile', async () => {
+test('without an account, migrates the unsent changes of an earlier version, even if the app is killed while deleting them', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.spyOn(console, 'error').mockReturnValue();
   const { db } = storage();

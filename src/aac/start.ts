@@ -99,7 +99,7 @@ export async function start(): Promise<void> {
   };
   if (voice === TIMED_OUT)
     pendingVoice.then((lateVoice) => {
-      // Not if the user has changed the accent meanwhile, which also changes the voice
+      // If the user has changed the accent meanwhile, that has also changed the voice: keep the new one
       if (store.getState().aac.options.locale === options.locale) applyVoice(lateVoice);
     });
   else applyVoice(voice);

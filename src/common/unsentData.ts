@@ -20,14 +20,14 @@ interface UnsentData {
   /** Ids of children or accounts with unsent data, or other keys such as `childId/gameId`. */
   owners(): string[];
   /** Whether this account owns the data. Other data causes no retries and delays no sign-out. */
-  isOurs?(id: string): boolean;
+  isOurs?(ownerId: string): boolean;
   /**
-   * Sends all unsent data of an id, and deletes what the service has received. `justSaved` names
+   * Sends all unsent data of an owner, and deletes what the service has received. `justSaved` names
    * items that were saved a moment ago: the service can't have newer ones.
    */
-  send(id: string, justSaved: ReadonlySet<string>): Promise<unknown>;
-  /** Discards the oldest unsent item of an id: the service has rejected it for good. */
-  giveUp?(id: string, error: unknown): void;
+  send(ownerId: string, justSaved: ReadonlySet<string>): Promise<unknown>;
+  /** Discards the owner's oldest unsent item, which the service has rejected for good. */
+  giveUp?(ownerId: string, error: unknown): void;
 }
 
 interface Sender {
@@ -52,17 +52,17 @@ function giveUpIfRejected(error: unknown, giveUp?: () => void): boolean {
 
 async function sendAllOf(
   { owners, send, giveUp }: UnsentData,
-  id: string,
+  ownerId: string,
   justSaved: ReadonlySet<string>,
 ): Promise<void> {
   do {
     try {
-      await send(id, justSaved);
+      await send(ownerId, justSaved);
       return;
     } catch (error) {
-      if (!giveUpIfRejected(error, giveUp && (() => giveUp(id, error)))) return;
+      if (!giveUpIfRejected(error, giveUp && (() => giveUp(ownerId, error)))) return;
     }
-  } while (owners().includes(id));
+  } while (owners().includes(ownerId));
 }
 
 interface ItemSender<T> {
@@ -105,7 +105,7 @@ export function registerSender(unsent: UnsentData): (savedItem?: string) => Prom
   let lastRun: Promise<void> = Promise.resolve();
   let nextRun: Promise<void> | undefined;
   let savedSinceLastRun = new Set<string>();
-  const hasOwnUnsent = () => unsent.owners().some((id) => unsent.isOurs?.(id) ?? true);
+  const hasOwnUnsent = () => unsent.owners().some((ownerId) => unsent.isOurs?.(ownerId) ?? true);
   const run = async () => {
     nextRun = undefined;
     const justSaved = savedSinceLastRun;
@@ -113,7 +113,7 @@ export function registerSender(unsent: UnsentData): (savedItem?: string) => Prom
     if (!store.getState().config.session) return;
     const owners = unsent.owners();
     if (!owners.length) return;
-    await Promise.all(owners.map((id) => sendAllOf(unsent, id, justSaved)));
+    await Promise.all(owners.map((ownerId) => sendAllOf(unsent, ownerId, justSaved)));
     if (!hasOwnUnsent()) return;
     clearTimeout(retryTimer);
     retryTimer = setTimeout(sendUnsent, RETRY_MS);

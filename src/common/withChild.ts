@@ -13,8 +13,8 @@ const notify = () => {
 };
 
 /**
- * Whether a child has the device, or may have it. This is so while a game, an exercise or the
- * parental gate is open, and when nobody has passed the gate since a child's page was open.
+ * Whether a child has the device, or may have it. True while a game, an exercise or the parental
+ * gate is open, and when nobody has passed the gate since a child's page was open.
  */
 export function isWithChild(): boolean {
   // The stores of the standalone apps have no `games` and no `navigation`.

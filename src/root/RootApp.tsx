@@ -79,7 +79,7 @@ const Root = App.select({
   default: FamilyApp,
 });
 
-/** Blocks the app while a sign-out sends data: its end would interrupt whatever the user does. */
+/** Blocks the app while a sign-out sends unsent data: the end of the sign-out would interrupt the user. */
 function BlockableApp() {
   const isLeaving = useAppSelector((state) => state.config.isLeaving);
   return (

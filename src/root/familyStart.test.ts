@@ -81,7 +81,7 @@ test('counts only data of the signed-in family as unsent, and sends it', async (
   expect(updatedApp.hasUnsent()).toBe(false);
   const db = await insertOldChanges(ownChild);
   expect(updatedApp.hasUnsent()).toBe(true);
-  // Without these entries, the app doesn't know whose child it is.
+  // Without these entries, the app can't tell whether the child belongs to this account.
   db.execute_batch("DELETE FROM blob_kv WHERE key IN ('app-profile', 'app-children')");
   const offline = await restartApp();
   expect(offline.store.getState().common.children).toBeUndefined();
@@ -180,7 +180,7 @@ test('after an update, shows pictures of the signed-in family and none of the pr
 
   for (const [at, expected] of [
     [-3000, []],
-    // After the other family's last level, but before this account was created
+    // Made after the other family's last level, but before this account was created
     [-1000, []],
     [1000, ['a tree']],
     [3000, ['a tree']],
@@ -195,7 +195,7 @@ test('after an update, shows pictures of the signed-in family and none of the pr
   }
 });
 
-test('restores pictures of a removed child when the service has said whose child it is', async () => {
+test('restores pictures of a removed child when the service has confirmed whose child it is', async () => {
   const { faults } = phone.backend;
   const app = await restartApp();
   await app.signOut();
@@ -232,7 +232,7 @@ test('restores pictures of a removed child when the service has said whose child
   ] as const) {
     await savePicture('a tree', accountCreatedAt + at);
     for (const key of ['left-behind', 'asked-whose']) removeItem(key);
-    // At first, the app can't ask the service whose child it is.
+    // At first, requests for the removed child fail, so its pictures stay hidden.
     faults.set('kavuni.v2.ApiService/GetChild', { kind: 'drop' });
     expect(await readPicturesAfter('left-behind')).toEqual([]);
     faults.clear();
@@ -240,7 +240,8 @@ test('restores pictures of a removed child when the service has said whose child
     expect(await readPicturesAfter('asked-whose'), String(at)).toEqual(expected);
   }
 
-  // The family signs out before the app could ask the service, and another one uses the phone.
+  // The family signs out before the service has confirmed that the removed child is theirs. Another
+  // family signs in, then the first one again.
   await savePicture('a late tree', accountCreatedAt + 2500);
   for (const key of ['left-behind', 'asked-whose']) removeItem(key);
   faults.set('kavuni.v2.ApiService/GetChild', { kind: 'drop' });

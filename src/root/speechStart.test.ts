@@ -477,8 +477,8 @@ test.each([
     if (fault) phone.backend.faults.set('*', fault);
     else phone.holdRequest('/GetUsers');
     const finish = await openNativeExercise(exercise, stageId);
-    // The next exercise must be sent at once: on Android, the app's timers are paused while a
-    // native screen is open.
+    // The app must send the next exercise to the native screen without waiting for a response: on
+    // Android, the app's timers are paused while a native screen is open.
     expect(finish()).toEqual({ id: exercise?.id, stageId });
     if (fault) await (await import('#common/unsentData.ts')).sendUnsent();
     expect(finish()).toEqual({ id: nextExercise?.id, stageId: 'after' });

@@ -5,9 +5,9 @@ export { COMMIT_SHORT_REV } from './revision.ts';
  * write the URL of a service anywhere else.
  */
 export const APP_HOST = 'app.kavuni.com';
-/** In links to pages of the school. */
+/** Host in links to pages of the school. */
 export const SCHOOL_HOST = 'school.kavuni.com';
-/** In links to pages of the speech app. */
+/** Host in links to pages of the speech app. */
 export const SPEECH_HOST = 'speech.kavuni.com';
 export const WEBSITE = 'https://www.kavuni.com';
 export const TODDLER_WEBSITE = 'https://www.plumtop.com';
@@ -21,7 +21,7 @@ export const DISCOVERY = 'rpc.kavuni.com:443';
 export const ISSUER = 'https://accounts.kavuni.com';
 export const ACCOUNTS = 'https://accounts.kavuni.com';
 export const GAME_CONTENT = 'https://content.kavuni.com';
-/** For the edition `corvanta`. */
+/** Replaces `GAME_CONTENT` in the edition `corvanta`. */
 export const PARTNER_GAME_CONTENT = 'https://content.corvanta.kavuni.com';
 /** URL prefixes in older game releases. The app replaces them with one of the two URLs above. */
 export const OLD_GAME_STORAGES = [

@@ -25,6 +25,7 @@ import { activeUserOf, batchedSpeechData, type SpeechData } from './speechData.t
 import { getUsers, updateUser } from './users.ts';
 
 const logger = createLogger('bootstrap.account');
+/** Name of the learning path that is used if the configuration has no `lp-track`. */
 const DEFAULT_TRACK = 'Default_2';
 /** A sign-in this soon after the account was created is logged as a registration. */
 const NEW_ACCOUNT_MS = 30_000;

@@ -14,7 +14,7 @@ test.each([
   [['age.72', 'hmw.1', 'sl.nonVerbal'], 0, false],
   [['improve.p'], -1, false],
 ])(
-  'chooses by the tags %s the stage to begin at: %i; skips silent exercises: %s',
+  'for the tags %s, begins at stage %i (-1: unknown); skips silent exercises: %s',
   (tags, level, isSilentSkipped) => {
     expect(skippingFor(tags)).toEqual({ level, isSilentSkipped });
   },

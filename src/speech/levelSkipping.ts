@@ -6,6 +6,7 @@ import type { PreparedExercise } from './slice.ts';
 import { skippedLevels } from './unsentChoices.ts';
 
 const logger = createLogger('speech.levels');
+/** Name of the learning path that is used if the configuration has no `lp-track`. */
 const DEFAULT_TRACK = 'Default_2';
 const SILENT = 'silent';
 
@@ -22,8 +23,8 @@ interface Skipping {
 const skipNothing = (level: number): Skipping => ({ level, isSilentSkipped: false });
 const skipStagesBefore = (level: number): Skipping => ({ level, isSilentSkipped: true });
 
-const sharesTag = (some: readonly string[], others: readonly string[]): boolean =>
-  some.some((tag) => others.includes(tag));
+const sharesTag = (tags: readonly string[], otherTags: readonly string[]): boolean =>
+  tags.some((tag) => otherTags.includes(tag));
 
 const MANY_WORDS = ['hmw.10', 'hmw.20', 'hmw.50'];
 

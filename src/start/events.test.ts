@@ -129,22 +129,22 @@ test('shows the startup alerts of a profile one at a time, by priority', async (
   ]);
   const { deviceCalls, store } = await loadApp(services);
   const { Alert } = await import('react-native');
-  const shown = vi.spyOn(Alert, 'alert').mockReturnValue();
+  const showAlert = vi.spyOn(Alert, 'alert').mockReturnValue();
   const press = async (index: number) => {
-    shown.mock.lastCall?.[2]?.[index]?.onPress?.();
+    showAlert.mock.lastCall?.[2]?.[index]?.onPress?.();
     await vi.advanceTimersByTimeAsync(0);
   };
   const { ProfileActions } = await import('#common/profileActions.ts');
   ProfileActions.checkStartUpActions(profile);
-  expect(shown.mock.lastCall?.[2]?.map((button) => button.text)).toEqual(['Later', 'OK']);
+  expect(showAlert.mock.lastCall?.[2]?.map((button) => button.text)).toEqual(['Later', 'OK']);
   expect(consumed).toEqual([]);
   await press(0);
   expect(consumed).toEqual(['high', 'broken']);
   expect(store.getState().navigation.url.path).toBe('/');
-  expect(shown).toHaveBeenCalledTimes(2);
+  expect(showAlert).toHaveBeenCalledTimes(2);
   await press(0);
   expect(consumed).toEqual(['high', 'broken', 'low']);
-  expect(shown).toHaveBeenCalledTimes(2);
+  expect(showAlert).toHaveBeenCalledTimes(2);
   expect(store.getState().navigation.url).toMatchObject({ path: '/boarding', fromDeeplink: true });
   expect(store.getState().common.profile?.actions.map(({ id }) => id)).toEqual([
     'foreign',

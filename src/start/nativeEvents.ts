@@ -23,7 +23,7 @@ import { Session } from '#sdk/session/index.ts';
 import { saveSelectedChild } from '#sdk/storage/index.ts';
 
 const logger = createLogger('bootstrap.events');
-let isRegistered = false;
+let hasListeners = false;
 
 async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved']) {
   logger.info('user account removed');
@@ -64,8 +64,8 @@ function updateSession({ jwt, tokentype, refresh }: DeviceEvents['KavuniTokenUpd
 /** Loads settings such as the tutorial state. Registers the listeners once per process. */
 export function registerToEvents(): void {
   store.dispatch(initialData());
-  if (isRegistered) return;
-  isRegistered = true;
+  if (hasListeners) return;
+  hasListeners = true;
   addOrientationListener(({ orientation }) => {
     store.dispatch(changeOrientation(orientation, orientation));
   });

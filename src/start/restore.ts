@@ -47,9 +47,9 @@ const createFirstPageAction = () =>
     ? openClassroom(REFERRER)
     : changePage(Edition.select({ corvanta: 'appselect', default: 'lp_prepare' }), REFERRER);
 
-function openPage(page: AppThunk): void {
+function openPage(pageAction: AppThunk): void {
   clearReadAhead();
-  store.dispatch(page);
+  store.dispatch(pageAction);
   logger.info('first page', store.getState().navigation?.url.path);
 }
 
@@ -57,7 +57,7 @@ async function restoreAccount(session: Session, cloud: KavuniServices): Promise<
   logger.info('device has older session');
   store.dispatch(setSession(session));
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
-  const page = await initAccount(session, cloud).then(
+  const pageAction = await initAccount(session, cloud).then(
     (hasChildren) => (hasChildren ? createFirstPageAction() : completeBoarding(REFERRER)),
     (error) => {
       logger.error(error);
@@ -66,7 +66,7 @@ async function restoreAccount(session: Session, cloud: KavuniServices): Promise<
   );
   // A sign-in, sign-out or later restore that changed the session meanwhile opens its own page.
   if (store.getState().config.session !== session) return;
-  openPage(page);
+  openPage(pageAction);
   sendUnsent();
 }
 

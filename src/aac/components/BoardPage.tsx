@@ -34,6 +34,7 @@ const getBoardState = () => store.getState().aac;
 
 interface BoardSettings {
   options: AACUserOptions;
+  /** What the card shows: "ImageLabel", "Image" or "Label". */
   displayType: string;
   language: Language;
 }

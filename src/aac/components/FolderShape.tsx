@@ -12,19 +12,25 @@ interface FolderShapeProps {
 }
 
 /** Returns the SVG path of a folder with a tab above its left half. */
-function folderPath(w: number, h: number, r: number, b: number, tab: number): string {
-  const k = r / 2;
+function folderPath(
+  width: number,
+  height: number,
+  radius: number,
+  halfBorder: number,
+  tabHeight: number,
+): string {
+  const halfRadius = radius / 2;
   return [
-    `M${w / 2} ${tab}`,
-    `H${w - r - b}`,
-    `C${w - k} ${tab} ${w - b} ${tab + k} ${w - b} ${2 * r}`,
-    `V${h - r}`,
-    `C${w - b} ${h - k} ${w - k} ${h - b} ${w - r} ${h - b}`,
-    `H${r}`,
-    `C${k} ${h - b} ${b} ${h - k} ${b} ${h - r}`,
-    `V${r}`,
-    `C${b} ${k} ${k} ${b} ${r + b} ${b}`,
-    `H${w / 2 - r}`,
+    `M${width / 2} ${tabHeight}`,
+    `H${width - radius - halfBorder}`,
+    `C${width - halfRadius} ${tabHeight} ${width - halfBorder} ${tabHeight + halfRadius} ${width - halfBorder} ${2 * radius}`,
+    `V${height - radius}`,
+    `C${width - halfBorder} ${height - halfRadius} ${width - halfRadius} ${height - halfBorder} ${width - radius} ${height - halfBorder}`,
+    `H${radius}`,
+    `C${halfRadius} ${height - halfBorder} ${halfBorder} ${height - halfRadius} ${halfBorder} ${height - radius}`,
+    `V${radius}`,
+    `C${halfBorder} ${halfRadius} ${halfRadius} ${halfBorder} ${radius + halfBorder} ${halfBorder}`,
+    `H${width / 2 - radius}`,
     'Z',
   ].join(' ');
 }

@@ -23,6 +23,7 @@ const symbolOf = ({ type, card }: InputItem) =>
 interface ItemProps {
   item: InputItem;
   index: number;
+  /** What the item shows: "ImageLabel", "Image" or "Label". */
   displayType: string;
 }
 

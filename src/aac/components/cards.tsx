@@ -24,6 +24,7 @@ const READABLE_FONT_SIZE = 12;
 const MIN_STACKED_HEIGHT = 100;
 
 interface CardStyle {
+  /** What the card shows: "ImageLabel", "Image" or "Label". */
   displayType: string;
   /** Border width in points. */
   borderWidth: number;

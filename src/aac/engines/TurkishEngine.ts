@@ -60,7 +60,8 @@ export class TurkishEngine extends BoardEngine {
 
   /** "Yiyorum" (I eat) and "istemek" (to want) become "yemek istiyorum" (I want to eat). */
   protected override rewritePrevious(card: Card, previous: Card): string | undefined {
-    // Not with different subjects: "sen gidiyorsun, istemiyorum" (you are going, I don't want that)
+    // Verbs with different subjects stay as they are: "sen gidiyorsun, istemiyorum" (you are going, I
+    // don't want that)
     const isWish =
       WANT_IDS.has(card.id) && personalEnding(card.text) === personalEnding(previous.text);
     return isWish ? infinitiveOf(previous) : undefined;

@@ -87,9 +87,9 @@ test('closes only the popup, not the page, when Back or Home is pressed', async 
 
   press(testIdOf('Next Page'));
   await openGrammarPopup('eat');
-  const back = screen.getByTestId(BACK);
-  fireEvent.mouseDown(back, { buttons: 1 });
-  fireEvent.mouseUp(back);
+  const backButton = screen.getByTestId(BACK);
+  fireEvent.mouseDown(backButton, { buttons: 1 });
+  fireEvent.mouseUp(backButton);
   expect([press(BACK), isPopupOpen()]).toEqual(['home 2', false]);
   await openGrammarPopup('eat');
   act(pressBack);

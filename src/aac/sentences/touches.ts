@@ -32,7 +32,7 @@ export async function createSpeaker(engine: LanguageEngine, language: 'en' | 'tr
   const normalize = (text: string) => `${engine.lowerCase(text).replace(/[.,?!]/g, '')} `;
 
   const textOf = (items: InputItem[]) => items.map((item) => normalize(spokenText(item))).join('');
-  /** For comparisons, since the next word may still turn "don't" into "doesn't". */
+  /** Makes sentences comparable: the next word may still turn "don't" into "doesn't". */
   const withoutDoesnt = (text: string) => text.replace(/\bdoesn't /g, "don't ");
 
   /** Returns a list with the sentence after a press on the card. It is empty if the press adds no word. */

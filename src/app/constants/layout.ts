@@ -17,7 +17,7 @@ const ANDROID_CLASSES: Record<string, number> = { small: 0, normal: 1, large: 2,
 
 const idiom = modules.KavuniModule?.userInterfaceIdiom ?? '';
 const reportedClass = (IS_IOS ? IOS_CLASSES[idiom] : ANDROID_CLASSES[deviceinfo.screenLayout]) ?? 1;
-/** Normal sizes don't fit on such a screen, whatever size class the system reports. */
+/** Whether the screen is too small for normal sizes, even if the system reports a larger size class. */
 export const IS_SMALL = SCREEN_SHORT_SIDE < 350 || SCREEN_LONG_SIDE < 600;
 const sizeClass = IS_SMALL ? 0 : reportedClass;
 

@@ -84,7 +84,7 @@ test.each([
   ['No', 'no'],
   [undefined, undefined],
 ])(
-  'offers the fingerprint sensor after the first number (answer: %s, saved as: %s)',
+  'asks after the first correct number whether to use fingerprints (answer: %s, saved as: %s)',
   async (choice, status) => {
     mockSensor(async () => {});
     const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
@@ -106,7 +106,7 @@ test.each([
   },
 );
 
-test('opens by fingerprint if the parent has agreed to that and the gate is still open', async () => {
+test('accepts a fingerprint if the parent has allowed it, but not after the gate was closed', async () => {
   storage.set('TouchIDStatus', 'use');
   let acceptFingerprint = () => {};
   mockSensor(() => new Promise<void>((resolve) => (acceptFingerprint = resolve)));

@@ -9,7 +9,7 @@ export type Query = Record<string, string>;
  * in those with the app's own schemes.
  */
 export interface ParsedUrl {
-  /** Without its colon; empty in a relative URL. */
+  /** For example "https", without the colon; empty in a relative URL. */
   scheme: string;
   host: string;
   path: string;

@@ -50,8 +50,13 @@ test.each([
   ['ignores a link to the family pages', 'school', 'kavunifamily://app/family/catalog', undefined],
   ['ignores a link to an article', 'school', 'https://kavuni.com/en/post', undefined],
   ['opens an app link', 'school', LINK, LINK],
-  ['removes tracking', 'kavuni', LINK.replace('a=1', 'adjust_t=1'), LINK.replace('?a=1', '')],
-  ['keeps tracking', 'corvanta', LINK.replace('a=1', 'adjust_t=1'), undefined],
+  [
+    'removes tracking parameters',
+    'kavuni',
+    LINK.replace('a=1', 'adjust_t=1'),
+    LINK.replace('?a=1', ''),
+  ],
+  ['keeps tracking parameters', 'corvanta', LINK.replace('a=1', 'adjust_t=1'), undefined],
 ])('%s in the %s edition', async (_case, edition, link, expected) => {
   const { receiveLink, store } = await startApp({ info: { edition } });
   const previousUrl = store.getState().navigation.url;

@@ -11,8 +11,9 @@ export type Consent = 'corvanta_aydinlatma' | 'corvanta_ml_consent';
 interface UnsentAnswer {
   answer: string;
   /**
-   * The service's value before the parent answered, and the answers given on this device since. Any
-   * other value comes from another device: an acceptance that is sent late doesn't overwrite it.
+   * The service's value before the parent answered, and the answers given on this device since. If
+   * the service has a value that is not in this list, the value comes from another device. An
+   * acceptance that is sent late doesn't overwrite such a value.
    */
   held: string[];
   /** The child that was selected when the parent answered. */

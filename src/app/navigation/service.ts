@@ -36,6 +36,7 @@ const openSpeechUrl = (path: string) => {
   if (path && path !== '/') navigator?.openPath?.(path);
 };
 
+/** Opens a page of the speech app by its path. The other apps only log an error. */
 export const openUrl: (path: string) => void = App.select({
   speech: openSpeechUrl,
   default: () =>

@@ -2,7 +2,9 @@ import { useEffect, useRef } from 'react';
 import { Animated, Easing } from 'react-native';
 
 const BLINK_CYCLE_MS = 3000;
+/** Progress of the cycle at which the eye begins to close (0.8), is closed (0.9) and open again. */
 const BLINK_STEPS = [0, 0.8, 0.9, 1];
+/** Progress of the cycle at which the eye moves aside (0.03 to 0.05) and back (0.4 to 0.45). */
 const GLANCE_STEPS = [0, 0.03, 0.05, 0.4, 0.45, 1];
 
 /**

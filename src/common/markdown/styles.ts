@@ -77,7 +77,7 @@ function createStyles({ text, lineHeight, letterSpacing, headings, bullet, numbe
 
 export type MarkdownStyles = ReturnType<typeof createStyles>;
 
-/** Large type, for reading. */
+/** Large text, for articles. */
 export const articleMarkdownStyles: MarkdownStyles = StyleSheet.create(
   createStyles({
     text: 20,
@@ -90,7 +90,7 @@ export const articleMarkdownStyles: MarkdownStyles = StyleSheet.create(
   }),
 );
 
-/** Compact type, for legal texts. */
+/** Small text, for legal documents. */
 export const legalMarkdownStyles: MarkdownStyles = StyleSheet.create(
   createStyles({
     text: 12,

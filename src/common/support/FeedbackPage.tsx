@@ -8,7 +8,7 @@ import { SettingsBase } from '../settings/SettingsBase.tsx';
 import { FeedbackForm } from './FeedbackForm.tsx';
 
 interface FeedbackParams {
-  /** "close", "none", or anything else for a back button. */
+  /** Button on the left of the header: "close", "none", or anything else for a back button. */
   leftMode?: string;
   /** Added before the message, to tell the support team what it is about. */
   prefix?: string;

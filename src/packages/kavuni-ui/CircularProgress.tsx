@@ -15,19 +15,23 @@ interface Point {
 
 export interface CircularProgressProps {
   size: number;
+  /** Stroke width of the filled part. */
   width: number;
   backgroundWidth?: number;
+  /** Filled part in percent. */
   fill: number;
   tintColor?: string;
   backgroundColor?: string;
   /** Whether the background is also drawn behind the filled part. */
   tintTransparency?: boolean;
+  /** Where the ring begins, in degrees clockwise from the top. */
   rotation?: number;
   arcSweepAngle?: number;
   lineCap?: Linecap;
   fillLineCap?: Linecap;
   dashedBackground?: Dash;
   dashedTint?: Dash;
+  /** Space around the ring on each side. Makes the view larger than `size`, and the ring smaller. */
   padding?: number;
   renderCap?: (at: { center: Point }) => ReactNode;
   children?: (fill: number) => ReactNode;

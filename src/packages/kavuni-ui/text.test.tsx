@@ -13,8 +13,8 @@ const fontOf = (text: string) => {
 
 it.each([
   ['no tags', 'a < b', 'a < b'],
-  ['siblings', '<b>one</b> and <b>two</b>', '[one] and [two]'],
-  ['nested', '<b>bold <i>both</i></b> end', '[bold ][both] end'],
+  ['two separate tags', '<b>one</b> and <b>two</b>', '[one] and [two]'],
+  ['nested tags', '<b>bold <i>both</i></b> end', '[bold ][both] end'],
   ['an unknown tag', 'a <x>b</x> c', 'a b c'],
   ['a tag within itself', '<b>1 <b>2</b> 3</b>', '[1 <b>2] 3</b>'],
   ['a less-than sign before a pair', '1 < 2 <b>x</b>', '1 < 2 <b>x</b>'],

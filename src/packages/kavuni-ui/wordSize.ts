@@ -14,7 +14,7 @@ const LETTER_WIDTHS: readonly (readonly [letters: RegExp, width: number])[] = [
 ];
 const SMALL_LETTER_WIDTH = 0.6;
 const CAPITAL_WIDTH = 0.75;
-/** For whole texts, in which narrow and wide letters balance each other. */
+/** Used for whole texts, in which narrow and wide letters balance each other. */
 const MEAN_LETTER_WIDTH = 0.55;
 const SPACE_WIDTH = 0.25;
 

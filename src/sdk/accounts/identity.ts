@@ -163,7 +163,7 @@ export class IdentityApi {
     return this.setPassword(newPassword, '/update/password', fields, session, 'changePassword');
   }
 
-  /** For an account that has no password yet. */
+  /** Sets the first password of an account that has none. */
   createPassword(session: Session, password: string): Promise<true> {
     const fields = { password, user_id: session.profileID };
     return this.setPassword(password, '/update/createPassword', fields, session, 'createPassword');

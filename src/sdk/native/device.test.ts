@@ -43,16 +43,16 @@ test('rounds the time zone down to whole hours', async () => {
   timezoneOffset.mockRestore();
 });
 
-test('on Android, reports a rotation, and never settles a promise of `KavuniModule`', async () => {
+test('on Android, reports a rotation, and leaves the promise of `checkStartUrl` pending', async () => {
   const { modules, addOrientationListener } = await loadModulesOn({});
   const onSettled = vi.fn();
   modules.KavuniModule.checkStartUrl().then(onSettled, onSettled);
-  const onTurn = vi.fn();
-  const subscription = addOrientationListener(onTurn);
+  const onRotation = vi.fn();
+  const subscription = addOrientationListener(onRotation);
   const { DeviceEventEmitter } = await import('react-native');
   DeviceEventEmitter.emit('namedOrientationDidChange', { isLandscape: false });
   await Promise.resolve();
-  expect(onTurn).toHaveBeenCalledExactlyOnceWith({ orientation: 'portrait' });
+  expect(onRotation).toHaveBeenCalledExactlyOnceWith({ orientation: 'portrait' });
   expect(onSettled).not.toHaveBeenCalled();
   subscription.remove();
 });

@@ -2,7 +2,7 @@ import { NativeModules } from 'react-native';
 
 export interface GoogleAccount {
   idToken?: string | null;
-  /** For requests to Google's own services. */
+  /** Authorizes requests to Google's own services. */
   accessToken?: string | null;
   user: { email: string };
 }

@@ -20,7 +20,7 @@ interface SignInModules {
     logInWithPermissions(permissions: string[]): Promise<{ isCancelled: boolean }>;
     getCurrentAccessToken(): Promise<{ accessToken: string } | null | undefined>;
   };
-  /** Only in the partner's edition. */
+  /** Exists only in the partner's edition. */
   KavuniFastLogin?: { startLogin(): Promise<{ token: string }> };
 }
 

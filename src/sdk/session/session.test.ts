@@ -112,7 +112,7 @@ test.each([
   [10, 1],
   [undefined, 1],
 ])(
-  'with a margin of 20 minutes, refreshes a token that expires in %s minutes %i times',
+  'refreshes a token that expires within 20 minutes (minutes left: %s, refreshes: %i)',
   async (minutes, times) => {
     const refresh = vi.fn(async () => ({}));
     const { Session } = await loadSession({ 'accounts.refreshToken': refresh });

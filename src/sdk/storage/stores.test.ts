@@ -313,7 +313,7 @@ describe('local tables', () => {
     ['speech_stages', ['id', 'track', 1, 1, new Uint8Array()]],
     ['speech_users', ['id', 'parent', 1, 1, 0, new Uint8Array()]],
     ['speech_tracks', ['name', 'title']],
-  ] as const)('%s returns the row that was written', (table, row) => {
+  ] as const)('reads a row of the table %s as it was written', (table, row) => {
     for (let i = 0; i < 2; i++)
       expect(store.upsertRows(store.storage().db, table, [row])).toMatchObject({ is_ok: true });
     expect(selectRows(`SELECT * FROM ${table}`)).toEqual([row]);

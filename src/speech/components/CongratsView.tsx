@@ -7,6 +7,7 @@ import { imageMedia } from '../media.ts';
 import type { PreparedExercise } from '../slice.ts';
 
 interface CongratsViewProps {
+  /** The exercise that the child has just completed. */
   exercise?: PreparedExercise;
   color: string;
   onAnimationComplete: () => void;

@@ -75,8 +75,8 @@ const endsClause = (item: InputItem) =>
 /**
  * Returns the noun that is surely the subject of the verb. In doubt, returns `undefined`. The verb
  * then agrees with the last pronoun or with "ben" (I): "anne, su istiyorum" (mum, I want water).
- * With `isForPopup`, a noun whose form was chosen in a popup counts as the subject, even in doubt:
- * "annem özledi" (my mum missed somebody).
+ * `isForPopup` is true if the child will choose the verb's form in a popup. Then a noun that was
+ * itself chosen in a popup is returned even in doubt: "annem özledi" (my mum missed somebody).
  */
 export function namedSubject(
   sentence: InputItem[],

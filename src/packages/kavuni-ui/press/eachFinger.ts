@@ -78,8 +78,9 @@ const isNear = (finger: Finger, start: NativeTouchEvent) =>
   distance(finger.start, start) < SAME_HAND_DISTANCE;
 
 /**
- * Whether a new touch belongs to the press of `finger`, and shouldn't press anything itself. That
- * is so on the same button, unless `finger` is resting there, and for touches of the same hand.
+ * Whether a new touch belongs to the press of `finger`, and shouldn't press anything itself. True
+ * for a touch on the same button, unless `finger` is resting there. Elsewhere, true for a touch of
+ * the same hand.
  */
 function isSamePress(finger: Finger, start: NativeTouchEvent, view?: View): boolean {
   if (!finger.view) return false;

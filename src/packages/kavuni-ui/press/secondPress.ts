@@ -143,8 +143,8 @@ export function createSecondPressGuard(now = () => performance.now()) {
     },
     transitionEnded(): void {
       transitionEndsAt = now();
-      // If the last press was accepted, keep the time of the change: otherwise further presses of
-      // the same button would be ignored.
+      // After an accepted press, `change.at` stays the time when the page changed. With the end of
+      // the transition instead, further presses of the same button would be ignored.
       const at = wasIgnored ? now() : change.at;
       change = { at, until: Math.max(change.until, now() + REPEATED_TAP_MS) };
     },

@@ -22,7 +22,7 @@ import { TipBox } from './TipBox.tsx';
 import { playFlash, savePhoto } from './takePhoto.ts';
 
 interface ExerciseCameraPageProps {
-  p: Detection;
+  detection: Detection;
   exercise: PreparedExercise;
   stageId?: string;
   isTutorialShown: boolean;
@@ -51,7 +51,7 @@ const createAnimations = () => ({
  * camera, and can then take a photo and open the next exercise.
  */
 export function ExerciseCameraPage({
-  p,
+  detection,
   exercise,
   stageId,
   isTutorialShown,
@@ -63,7 +63,7 @@ export function ExerciseCameraPage({
   const exercises = useAppSelector((state) => state.speech.exercises);
   const [animations] = useState(createAnimations);
   const camera = useRef<object>(null);
-  const canTakePhoto = p.page === 'photoTake';
+  const canTakePhoto = detection.page === 'photoTake';
   const { primary, secondary } = colorsOf(exercise);
   const config = useMemo(() => cameraConfig(dbPath, exercise), [dbPath, exercise]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: `getNextExercise` reads them from the store
@@ -104,8 +104,8 @@ export function ExerciseCameraPage({
       />
       <Animated.View style={[styles.bottom, fadeAndScale(animations.progress)]}>
         <ExerciseProgress
-          colorAnimation={p.color}
-          percentageAnimation={p.percentage}
+          colorAnimation={detection.color}
+          percentageAnimation={detection.percentage}
           primaryColor={primary}
           secondaryColor={secondary}
           transparent
@@ -144,11 +144,11 @@ export function ExerciseCameraPage({
       <ExerciseVideo
         key="video"
         exercise={exercise}
-        paused={p.videoPaused || canTakePhoto}
+        paused={detection.videoPaused || canTakePhoto}
         style={styles.video}
         videoStyle={StyleSheet.absoluteFill}
       />
-      {DEV_PANEL_ACTIVE && <DevPanel mockAudioRecord={p.mockAudioRecord} />}
+      {DEV_PANEL_ACTIVE && <DevPanel mockAudioRecord={detection.mockAudioRecord} />}
     </View>
   );
 }

@@ -10,7 +10,7 @@ import type { Detection } from './HeadlessSoundDetect.tsx';
 import { TipBox } from './TipBox.tsx';
 
 interface ExercisePageProps {
-  p: Detection;
+  detection: Detection;
   exercise: PreparedExercise;
 }
 
@@ -18,34 +18,34 @@ interface ExercisePageProps {
 const TIP_VARIANT = IS_SMALL ? 'display1' : 'display4';
 
 /** First page of the tutorial: the video, with instructions and praise on top, and the sound bar. */
-export function ExercisePage({ p, exercise }: ExercisePageProps) {
+export function ExercisePage({ detection, exercise }: ExercisePageProps) {
   const { primary, secondary } = colorsOf(exercise);
   return (
     <View style={styles.page}>
       <View style={styles.screen}>
         <ExerciseVideo
           exercise={exercise}
-          paused={p.videoPaused}
+          paused={detection.videoPaused}
           style={StyleSheet.absoluteFill}
           videoStyle={StyleSheet.absoluteFill}
         />
-        {p.videoPaused && p.videoText && (
+        {detection.videoPaused && detection.videoText && (
           <View style={styles.dim}>
             <TipBox backgroundColor="white" triangle={{ direction: 'down' }}>
               <AppText variant={TIP_VARIANT} allowFontScaling={false} style={styles.tip}>
-                {p.videoText}
+                {detection.videoText}
               </AppText>
             </TipBox>
           </View>
         )}
       </View>
       <ExerciseProgress
-        colorAnimation={p.color}
-        percentageAnimation={p.percentage}
+        colorAnimation={detection.color}
+        percentageAnimation={detection.percentage}
         primaryColor={primary}
         secondaryColor={secondary}
       />
-      {DEV_PANEL_ACTIVE && <DevPanel mockAudioRecord={p.mockAudioRecord} />}
+      {DEV_PANEL_ACTIVE && <DevPanel mockAudioRecord={detection.mockAudioRecord} />}
     </View>
   );
 }

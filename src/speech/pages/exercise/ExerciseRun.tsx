@@ -139,7 +139,8 @@ export function ExerciseRun({
   }
 
   /**
-   * Returns the event property `duration`: ms since the countdown began. Empty before, and in the tutorial.
+   * Returns the event property `duration`: ms since the countdown began. Returns an empty object if no
+   * countdown has begun, as in the tutorial.
    */
   const getDuration = () =>
     times.current.startedAt === undefined ? {} : { duration: Date.now() - times.current.startedAt };

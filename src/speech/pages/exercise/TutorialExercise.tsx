@@ -27,11 +27,11 @@ export function TutorialExercise({
   openNext,
 }: TutorialExerciseProps) {
   const { primary } = colorsOf(exercise);
-  const withExitBar = (page: ReactNode, p: Detection) => (
+  const withExitBar = (page: ReactNode, detection: Detection) => (
     <View style={styles.page}>
       {page}
       <View style={styles.top}>
-        <ExitBar tintColor={primary} onLeave={p.closeExercise} />
+        <ExitBar tintColor={primary} onLeave={detection.closeExercise} />
       </View>
     </View>
   );
@@ -42,27 +42,27 @@ export function TutorialExercise({
       isTutorialShown={isTutorialShown}
       setTutorialShown={setTutorialShown}
     >
-      {(p) => {
-        if (p.page === 'congrats')
+      {(detection) => {
+        if (detection.page === 'congrats')
           return (
             <CongratsView
               exercise={exercise}
               color={primary}
-              onAnimationComplete={p.closeCongratsPage}
+              onAnimationComplete={detection.closeCongratsPage}
             />
           );
-        if (p.page === 'exercise')
-          return withExitBar(<ExercisePage p={p} exercise={exercise} />, p);
+        if (detection.page === 'exercise')
+          return withExitBar(<ExercisePage detection={detection} exercise={exercise} />, detection);
         return withExitBar(
           <ExerciseCameraPage
-            p={p}
+            detection={detection}
             exercise={exercise}
             dbPath={dbPath}
             stageId={stageId}
             isTutorialShown={isTutorialShown}
             openNext={openNext}
           />,
-          p,
+          detection,
         );
       }}
     </HeadlessSoundDetect>

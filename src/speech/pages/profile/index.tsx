@@ -49,11 +49,11 @@ function useHints() {
     delay(() => setHint(dueHint), FIRST_HINT_DELAY_MS);
     return () => disable(HINT_FLAGS[dueHint]);
   }, []);
-  const close = (which: Hint) => {
-    if (hint !== which) return;
-    disable(HINT_FLAGS[which]);
+  const close = (closedHint: Hint) => {
+    if (hint !== closedHint) return;
+    disable(HINT_FLAGS[closedHint]);
     setHint(undefined);
-    if (which === 'syllables') return;
+    if (closedHint === 'syllables') return;
     delay(() => {
       if (IS_IPAD_OS) disable(HINT_FLAGS.syllables);
       setHint('syllables');
