@@ -17,7 +17,10 @@ export interface DeviceHost extends Host {
   games: {
     /** Waits if the package is being downloaded. Rejects if it is not installed afterwards. */
     ready(folder: string): Promise<void>;
-    /** Returns whether the folder has a complete version. Until the next call, the folder is not deleted. */
+    /**
+     * Called before a game starts. Protects its folder from deletion until the next call, and returns
+     * whether the package is complete.
+     */
     play(folder?: string): boolean;
     /** Resolves with the game server's URL. */
     address(): Promise<string>;

@@ -74,6 +74,10 @@ export function createPackages(checkPath: CheckPath, temporaryDirectory: string)
       if (!isComplete(folder)) throw new Error('the package is not on the device');
     },
 
+    /**
+     * Called before a game starts. Protects its folder from deletion until the next call, and returns
+     * whether the package is complete.
+     */
     play(path?: string): boolean {
       playedFolder = path && checkPath(path);
       return playedFolder !== undefined && isComplete(playedFolder);
