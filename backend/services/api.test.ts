@@ -102,7 +102,7 @@ test('saves a child’s settings of a game, and whether it is active, but refuse
   expect(Buffer.from(games[1].localSettings).toString()).toBe('state of the game');
 });
 
-test('adds up stars, and removes a profile action when it is consumed', async () => {
+test('adds up stars, and removes a profile action after `consumeAction`', async () => {
   const earned = { childId: family.child.id, starsEarned: 4, levelStarCount: 4 };
   await family.call(api.updateProgress, earned);
   const levelUp = { ...earned, levelStarCount: 1, newLevel: 2, badgesEarned: [{ name: 'level1' }] };
