@@ -14,7 +14,7 @@ const hand = path(
 
 let shownHand: Sprite | undefined;
 let idleSeconds = 0;
-let touchSprite: Sprite | undefined;
+let spriteToTouch: Sprite | undefined;
 let dragTarget: Sprite | undefined;
 
 /**
@@ -22,21 +22,21 @@ let dragTarget: Sprite | undefined;
  * without a touch or another call, a hand shows it. Tests find the sprites by `data-hint`. Without
  * arguments, there is no hint.
  */
-export function setHint(nextTouch?: Sprite, nextTarget?: Sprite) {
-  delete touchSprite?.element.dataset.hint;
+export function setHint(sprite?: Sprite, target?: Sprite) {
+  delete spriteToTouch?.element.dataset.hint;
   delete dragTarget?.element.dataset.hint;
-  [touchSprite, dragTarget] = [nextTouch, nextTarget];
-  if (touchSprite) touchSprite.element.dataset.hint = 'touch';
+  [spriteToTouch, dragTarget] = [sprite, target];
+  if (spriteToTouch) spriteToTouch.element.dataset.hint = 'touch';
   if (dragTarget) dragTarget.element.dataset.hint = 'target';
   idleSeconds = 0;
 }
 
 async function showHand() {
-  if (!touchSprite) return;
+  if (!spriteToTouch) return;
   const handPlace =
     (sprite: Sprite): Place =>
     () => ({ x: sprite.x + 24, y: sprite.y + 44, size: 110 });
-  const handSprite = addSprite(hand, handPlace(touchSprite)).setClass('quiet').bringToFront();
+  const handSprite = addSprite(hand, handPlace(spriteToTouch)).setClass('quiet').bringToFront();
   shownHand = handSprite;
   await wait(500);
   if (dragTarget) await handSprite.move(handPlace(dragTarget), 1300);

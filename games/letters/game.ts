@@ -60,16 +60,22 @@ const pointsOf = (stroke: string) => {
  * Lets the child drag a butterfly along a stroke. It stays on the stroke, and waits there when the
  * finger is too far away.
  */
-async function trace(stroke: string, show: (points: DOMPoint[]) => void) {
-  const points = pointsOf(stroke);
-  const isDot = points.length < 4;
+async function trace(stroke: string, show: (tracedPoints: DOMPoint[]) => void) {
+  const strokePoints = pointsOf(stroke);
+  const isDot = strokePoints.length < 4;
   let reachedIndex = 0;
-  const butterflySprite = addSprite(butterfly(0, 0, 1.2, '#ff8fb4'), placeOnLetter(points[0], 0.24))
+  const butterflySprite = addSprite(
+    butterfly(0, 0, 1.2, '#ff8fb4'),
+    placeOnLetter(strokePoints[0], 0.24),
+  )
     .setClass('floating')
     .bringToFront();
-  const hintTarget = new Sprite('', placeOnLetter(points[0], 0.1)).setClass('quiet');
+  const hintTarget = new Sprite('', placeOnLetter(strokePoints[0], 0.1)).setClass('quiet');
   const updateHint = () => {
-    hintTarget.place = placeOnLetter(points[Math.min(reachedIndex + 5, points.length - 1)], 0.1);
+    hintTarget.place = placeOnLetter(
+      strokePoints[Math.min(reachedIndex + 5, strokePoints.length - 1)],
+      0.1,
+    );
     void hintTarget.move(hintTarget.place, 0);
     setHint(butterflySprite, hintTarget);
   };
@@ -81,10 +87,10 @@ async function trace(stroke: string, show: (points: DOMPoint[]) => void) {
         const unit = letter.size / (HALF_SIDE * 2);
         const touch = { x: (x - letter.x) / unit, y: (y - letter.y) / unit };
         const isNear = (i: number) =>
-          Math.hypot(points[i].x - touch.x, points[i].y - touch.y) < TOLERANCE;
+          Math.hypot(strokePoints[i].x - touch.x, strokePoints[i].y - touch.y) < TOLERANCE;
         // Only check the next few points, so that the child can't skip a loop of the letter.
         let furthestIndex = reachedIndex;
-        for (let i = reachedIndex + 1; i < Math.min(reachedIndex + 9, points.length); i++)
+        for (let i = reachedIndex + 1; i < Math.min(reachedIndex + 9, strokePoints.length); i++)
           if (isNear(i)) furthestIndex = i;
         if (
           furthestIndex > reachedIndex &&
@@ -92,16 +98,16 @@ async function trace(stroke: string, show: (points: DOMPoint[]) => void) {
         )
           sounds.touch();
         reachedIndex = furthestIndex;
-        butterflySprite.place = placeOnLetter(points[reachedIndex], 0.24);
+        butterflySprite.place = placeOnLetter(strokePoints[reachedIndex], 0.24);
         butterflySprite.setSpot(butterflySprite.place(area));
-        show(points.slice(0, reachedIndex + 1));
-        if (reachedIndex >= points.length - 2) finish();
+        show(strokePoints.slice(0, reachedIndex + 1));
+        if (reachedIndex >= strokePoints.length - 2) finish();
       },
       onDrop: () => (isDot ? finish() : updateHint()),
     });
     const finish = () => {
       stopDragging();
-      show(points);
+      show(strokePoints);
       resolve();
     };
   });
@@ -119,12 +125,12 @@ export default defineGame(LETTERS, async () => {
     const strokes = glyphs[letter];
     const color = ['#ff7fa5', '#49c98b', '#ff9f45', '#8f6cf0'][round];
     const finishedStrokes: string[] = [];
-    const art = (current = '', points: DOMPoint[] = []) =>
+    const art = (current = '', tracedPoints: DOMPoint[] = []) =>
       strokes.map((stroke) => line(stroke, '#ffffff', PEN_WIDTH + 7)).join('') +
       strokes.map((stroke) => line(stroke, '#dcecff', PEN_WIDTH - 4)).join('') +
       finishedStrokes.map((stroke) => line(stroke, color, PEN_WIDTH)).join('') +
       (current ? line(current, '#8fb8e8', 2.6, { 'stroke-dasharray': '0.1 7' }) : '') +
-      (points.length ? line(polyline(points), color, PEN_WIDTH) : '');
+      (tracedPoints.length ? line(polyline(tracedPoints), color, PEN_WIDTH) : '');
     const letterSprite = addSprite(art(strokes[0]), letterPlace, HALF_SIDE).setClass('quiet');
     const thingSprite = addSprite(
       circle(0, 0, 58, '#ffffff', { opacity: 0.4 }) +
@@ -136,7 +142,7 @@ export default defineGame(LETTERS, async () => {
       void sayHelp('Follow the line|Çizgiyi izle|Suis la ligne|Folge der Linie|Sigue la línea');
     for (const stroke of strokes) {
       letterSprite.draw(art(stroke));
-      await trace(stroke, (points) => letterSprite.draw(art(stroke, points)));
+      await trace(stroke, (tracedPoints) => letterSprite.draw(art(stroke, tracedPoints)));
       finishedStrokes.push(stroke);
       letterSprite.draw(art());
       sounds.right();
