@@ -40,7 +40,7 @@ test('compiles exactly the packaged boards (if not: npx tsx scripts/assets/board
 });
 
 test.each(content)(
-  'gives every $language page all its cells, and shows no text twice on a page',
+  'defines every cell of the pages in $language, and shows no text twice on a page',
   (boardContent) => {
     for (const board of boardContent.boards) {
       const pages = reachablePages(board, boardContent.pages);
@@ -80,7 +80,7 @@ test('speaks no more words than a card shows', () => {
 });
 
 test.each(content)(
-  'keeps the words of first pages in the same cells on larger $language boards',
+  'keeps the words of first pages in the same cells on larger boards in $language',
   (boardContent) => {
     const positions = new Map<string, string>();
     for (const { id, size } of boardContent.boards) {

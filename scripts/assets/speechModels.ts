@@ -204,8 +204,8 @@ async function renderExercise(page: Page, category: SeedExerciseCategory, exerci
   }
   await video.end();
 
-  // The still image shows the widest open mouth if the exercise has an object. Otherwise it shows the
-  // first sound, or the second half of a silent movement.
+  // If the exercise has a `thing`, such as the cow for "Moo", the still image shows the widest open mouth.
+  // Otherwise it shows the first sound, or the second half of a silent movement.
   const [widestPose] = keyframes.map(([, pose]) => pose).sort((a, b) => b.open - a.open);
   const laterPose = keyframes[Math.floor(keyframes.length * 0.63)][1];
   const typicalPose = say ? posesOf(say.split(/[ -]/)[0])[0] : laterPose;

@@ -13,7 +13,7 @@ test('has exactly the symbols that screens use by name', () => {
   expect(Object.keys(namedSymbols).sort()).toEqual(names.split(' ').sort());
 });
 
-test('reads every symbol as paths with a colour', () => {
+test('loads every symbol as a list of SVG paths, each with a colour', () => {
   for (const [name, load] of [
     ...Object.entries(namedSymbols),
     ...Object.entries(KavuniAacMediaCacheNames),
