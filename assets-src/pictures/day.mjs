@@ -183,7 +183,7 @@ export const steps = {
   ],
 };
 
-/** Index of the image that represents the whole part of the day. */
+/** Which of the three images is used where a part of the day has only one: its index in `steps`. */
 export const mainStepIndex = {
   wakeUp: 1,
   getDressed: 2,
