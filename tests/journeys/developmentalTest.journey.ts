@@ -130,10 +130,12 @@ test('leads from the first question to the child’s games, also after restarts 
   await press(page, 'createCurriculum');
   await creatingShown;
   faults.clear();
-  const pathLog = page.waitForEvent('console', (message) => message.text().includes('with tags'));
+  const learningPathLog = page.waitForEvent('console', (message) =>
+    message.text().includes('with tags'),
+  );
   await page.reload();
   const createdShown = waitForText(page, 'Rotate your device now');
-  expect((await pathLog).text()).toContain('numbers3: 2');
+  expect((await learningPathLog).text()).toContain('numbers3: 2');
   await createdShown;
   await waitForChildMode(page);
 });
@@ -150,10 +152,12 @@ test('opens child mode after a toddler test, a skipped test and a completed test
     await page.getByTestId('24').click();
     await continueButton.click();
     await page.getByTestId('music').click();
-    const pathLog = page.waitForEvent('console', (message) => message.text().includes('with tags'));
+    const learningPathLog = page.waitForEvent('console', (message) =>
+      message.text().includes('with tags'),
+    );
     const creatingShown = waitForText(page, '% completed');
     await continueButton.click();
-    expect((await pathLog).text()).toContain('{music: 10, sounds: 5}');
+    expect((await learningPathLog).text()).toContain('{music: 10, sounds: 5}');
     await creatingShown;
     await waitForChildMode(page);
     await expectChildModeAfterRestart(page);

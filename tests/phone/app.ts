@@ -109,7 +109,7 @@ export function withApp() {
     const screen = createScreen({ isIOS, size, reportFault, emit });
     const window = createWindow(size, !windowSize, () => {
       emit('didUpdateDimensions', dimensionsOf(size, SCREEN_SIZES[device.form], isIOS));
-      screen.rotate();
+      screen.updateLayout();
     });
     vi.stubGlobal('window', window);
     vi.spyOn(DeviceEventEmitter, 'emit').mockImplementation(emit);

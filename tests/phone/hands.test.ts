@@ -23,9 +23,9 @@ function createHands({ find, screen, isIOS }: App) {
   function sendTouch(event: string, touch: Touch, fingerView: View): void {
     const view = isIOS ? fingerView : firstView;
     const touches = Array.from(fingers.values(), (finger) => finger.touch);
-    const handle = screen.middleOf(view) ? view.handle : null;
+    const instanceHandle = screen.middleOf(view) ? view.instanceHandle : null;
     const payload = { ...touch, target: view.tag, touches, changedTouches: [touch] };
-    screen.send({ ...view, handle }, event, payload);
+    screen.send({ ...view, instanceHandle }, event, payload);
   }
   const wait = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 

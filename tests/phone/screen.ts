@@ -30,7 +30,7 @@ interface ScreenOptions {
   emit: (event: string, payload: object) => void;
 }
 
-type Listener = (handle: unknown, event: string, payload: object) => void;
+type Listener = (instanceHandle: unknown, event: string, payload: object) => void;
 type Priority = keyof typeof PRIORITIES;
 
 const PRIORITIES = {
@@ -49,15 +49,15 @@ const ANIMATION_MS = 3000;
 const LAYOUT_DELAY_MS = 30;
 
 /** Finds a view by its `testID`, label or text, unless it is hidden or ignores touches. */
-function findView(view: View, wanted: string): View | undefined {
+function findView(view: View, target: string): View | undefined {
   const { testID, accessibilityLabel, pointerEvents, display, activityState } = view.props;
   if (pointerEvents === 'none' || display === 'none' || activityState === 0) return;
   // The view drawn last is on top
   for (const child of view.children.toReversed()) {
-    const found = findView(child, wanted);
+    const found = findView(child, target);
     if (found) return found;
   }
-  const isWanted = [testID, accessibilityLabel, textOf(view)].includes(wanted);
+  const isWanted = [testID, accessibilityLabel, textOf(view)].includes(target);
   return isWanted && view.name !== 'RCTRawText' ? view : undefined;
 }
 
@@ -78,9 +78,9 @@ export function createScreen({ isIOS, size, reportFault, emit }: ScreenOptions) 
   /** Modals on hidden pages, which iOS does not present. */
   const coveredModals = new Set<View>();
 
-  function send({ tag, handle }: View, event: string, payload: object = {}): void {
+  function send({ tag, instanceHandle }: View, event: string, payload: object = {}): void {
     priority = 'unstable_DiscreteEventPriority';
-    listener(handle, event, { target: tag, ...payload });
+    listener(instanceHandle, event, { target: tag, ...payload });
     priority = 'unstable_DefaultEventPriority';
   }
 
@@ -175,9 +175,9 @@ export function createScreen({ isIOS, size, reportFault, emit }: ScreenOptions) 
   return {
     allText: () => rootViews.map(textOf).join(),
     textOf,
-    find(wanted: string): View | undefined {
+    find(target: string): View | undefined {
       for (const view of viewsOnTop().toReversed()) {
-        const found = findView(view, wanted);
+        const found = findView(view, target);
         if (found) return found;
       }
     },
@@ -204,7 +204,7 @@ export function createScreen({ isIOS, size, reportFault, emit }: ScreenOptions) 
       return Boolean(openModal);
     },
     /** Call after the size of the window has changed. */
-    rotate(): void {
+    updateLayout(): void {
       layout.setViews(rootViews);
       sendFrames();
     },
@@ -247,8 +247,15 @@ export function createScreen({ isIOS, size, reportFault, emit }: ScreenOptions) 
       ...PRIORITIES,
       measure,
       measureInWindow,
-      findNodeAtPoint(_in: View, x: number, y: number, callback: (handle: unknown) => void) {
-        callback(findTouchedView(rootViews, layout.placesForHitTest(), { x, y })?.handle ?? null);
+      findNodeAtPoint(
+        _in: View,
+        x: number,
+        y: number,
+        callback: (instanceHandle: unknown) => void,
+      ) {
+        callback(
+          findTouchedView(rootViews, layout.placesForHitTest(), { x, y })?.instanceHandle ?? null,
+        );
       },
       setNativeProps(view: View, props: Props) {
         Object.assign(view.props, props);
@@ -263,8 +270,8 @@ export function createScreen({ isIOS, size, reportFault, emit }: ScreenOptions) 
         name: string,
         _root: number,
         props: Props | null,
-        handle: unknown,
-      ): View => ({ tag, name, props: props ?? {}, children: [], handle }),
+        instanceHandle: unknown,
+      ): View => ({ tag, name, props: props ?? {}, children: [], instanceHandle }),
       cloneNodeWithNewProps: (view: View, props: Props) => cloneView(view, view.children, props),
       cloneNodeWithNewChildren: (view: View, children: View[] = []) => cloneView(view, children),
       cloneNodeWithNewChildrenAndProps: (

@@ -7,7 +7,7 @@ export interface View {
   props: Props;
   children: View[];
   /** React Native's reference to the view, which is passed back with its events. */
-  handle: unknown;
+  instanceHandle: unknown;
 }
 
 export interface Size {

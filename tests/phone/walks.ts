@@ -126,14 +126,14 @@ const WALKS: Walk[] = [
 const outputFolder = process.env.PAGES;
 
 /** For `npm run pages`: returns a function that writes the current page to a file. */
-function createPagePainter(walk: string) {
+function createPagePainter(folderName: string) {
   if (!outputFolder) return;
-  mkdirSync(`${outputFolder}/${walk}`, { recursive: true });
+  mkdirSync(`${outputFolder}/${folderName}`, { recursive: true });
   let count = 0;
   return async (app: App) => {
     count += 1;
     const file = `${String(count).padStart(2, '0')}.html`;
-    writeFileSync(`${outputFolder}/${walk}/${file}`, await app.paint());
+    writeFileSync(`${outputFolder}/${folderName}/${file}`, await app.paint());
   };
 }
 

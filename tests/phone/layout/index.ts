@@ -36,9 +36,12 @@ export function createLayout(size: Size, isIOS: boolean) {
   /** The insets within each SafeAreaProvider, by its tag. New ones require another layout. */
   const insets = new Map<number, Insets>();
 
-  function updateInsets(found: Map<number, PlacedView>, { width, height, insets: bars }: Window) {
+  function updateInsets(
+    placedViews: Map<number, PlacedView>,
+    { width, height, insets: bars }: Window,
+  ) {
     let isNew = false;
-    for (const { view, box } of found.values()) {
+    for (const { view, box } of placedViews.values()) {
       if (view.name !== 'RNCSafeAreaProvider') continue;
       const viewInsets = {
         top: Math.max(0, bars.top - box.y),

@@ -7,7 +7,7 @@ export interface PlacedView {
   /** The scale of the view's content. */
   scaleX: number;
   scaleY: number;
-  /** From the root to the parent. */
+  /** The views that contain this one, from the root to the parent. */
   ancestors: PlacedView[];
 }
 
