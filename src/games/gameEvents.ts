@@ -3,7 +3,7 @@ import { store } from '#app/store/index.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { expireCachedReports } from '#progress/byName.ts';
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
-import { goalOf } from '#progress/streak.ts';
+import { goalAndStreakOf } from '#progress/streak.ts';
 import { event, logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { type GameEndReport, onRunnerEvent } from '#sdk/native/events.ts';
@@ -60,7 +60,7 @@ async function addPlayTime({ id }: Child, duration: number, language: string): P
   const played = KavuniStreakNotifications.getGamePlayDuration(id) + duration;
   KavuniStreakNotifications.setGamePlayDuration(id, played);
   try {
-    const { goal, streak } = goalOf(id);
+    const { goal, streak } = goalAndStreakOf(id);
     if (goal > 0) await KavuniStreakNotifications.userProgress(played, goal, streak, language);
   } catch (error) {
     logError('gameend-event', error);

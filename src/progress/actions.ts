@@ -8,7 +8,7 @@ import { ACCOUNT_LEFT, runForAccount } from '#sdk/app.ts';
 import { rejectResponse } from '#sdk/rejectResponse.ts';
 import { OverwatchService } from '#sdk/rpc/clients.ts';
 import { KavuniStreakNotifications } from './reminders/streak.ts';
-import { cacheGoal, goalOf } from './streak.ts';
+import { cacheGoal, goalAndStreakOf } from './streak.ts';
 
 /** Saves the selected child's daily goal. Shows failures in a dialog, since the screen has already closed. */
 export const saveGoal =
@@ -29,7 +29,7 @@ export const saveGoal =
       const { child, language } = getState().common;
       // Reminders are scheduled only for the selected child.
       if (child?.id !== ownerId) return;
-      const { streak } = goalOf(ownerId);
+      const { streak } = goalAndStreakOf(ownerId);
       KavuniStreakNotifications.reinitNotifications(ownerId, language, goalSeconds, streak);
     } catch (error) {
       if (failureText(error) === ACCOUNT_LEFT) return;

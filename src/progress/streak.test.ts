@@ -7,7 +7,7 @@ import { installTestHost } from '../../shell/testing/host.ts';
 import { saveGoal } from './actions.ts';
 import { getGoalStatus } from './goalStatus.ts';
 import { KavuniStreakNotifications as reminders } from './reminders/streak.ts';
-import { cacheGoal, cacheStreakData, goalOf, loadCachedStreakData } from './streak.ts';
+import { cacheGoal, cacheStreakData, goalAndStreakOf, loadCachedStreakData } from './streak.ts';
 
 const { status, updateGoal } = vi.hoisted(() => ({ status: vi.fn(), updateGoal: vi.fn() }));
 vi.mock('#sdk/rpc/clients.ts', async (original) => ({
@@ -30,7 +30,7 @@ test('stores a goal and a streak for each child, and ends a streak after a misse
   cacheStreakData(statusOf('ada', 960, '2026-03-09', 7));
   cacheStreakData(statusOf('bo', 480, '2026-03-08', 3));
   expect(store.getState().common).toMatchObject({ activeGoal: 960, currentStreak: 7 });
-  expect([goalOf('ada'), goalOf('bo'), goalOf('cem')]).toEqual([
+  expect([goalAndStreakOf('ada'), goalAndStreakOf('bo'), goalAndStreakOf('cem')]).toEqual([
     { goal: 960, streak: 7 },
     { goal: 480, streak: 0 },
     { goal: 0, streak: 0 },
@@ -43,14 +43,16 @@ test('stores a goal and a streak for each child, and ends a streak after a misse
 
 test('uses the default goal if the family has chosen none, also after switching children', async () => {
   store.dispatch(selectChild(Child.create({ id: 'dee' })));
-  expect(goalOf('dee').goal).toBe(0);
+  expect(goalAndStreakOf('dee').goal).toBe(0);
   status.mockResolvedValueOnce(UserTargetStatus.create());
   const { currentGoal, data } = await getGoalStatus('dee');
   const { activeGoal } = store.getState().common;
-  expect([currentGoal, data[0]?.goal, activeGoal, goalOf('dee').goal]).toEqual(Array(4).fill(960));
+  expect([currentGoal, data[0]?.goal, activeGoal, goalAndStreakOf('dee').goal]).toEqual(
+    Array(4).fill(960),
+  );
   store.dispatch(selectChild(Child.create({ id: 'eli' })));
   store.dispatch(selectChild(Child.create({ id: 'dee' })));
-  expect(goalOf('dee').goal).toBe(960);
+  expect(goalAndStreakOf('dee').goal).toBe(960);
 });
 
 test('shows past days with the goal that they had', async () => {
@@ -72,7 +74,7 @@ test('keeps the streak when the response to a new goal contains only the goal', 
   await store.dispatch(saveGoal(1800));
   expect(reinit).toHaveBeenCalledWith('fay', 'en', 1800, 7);
   expect(store.getState().common).toMatchObject({ activeGoal: 1800, currentStreak: 7 });
-  expect(goalOf('fay')).toEqual({ goal: 1800, streak: 7 });
+  expect(goalAndStreakOf('fay')).toEqual({ goal: 1800, streak: 7 });
 });
 
 test('keeps a new goal when an older status arrives after it was saved', async () => {

@@ -76,7 +76,7 @@ function streakWithToday(childId: string, status: UserTargetStatus): number {
  * Returns the child's daily goal and streak. If no status is cached, as when the phone's storage is full,
  * returns the store's values for the selected child, and 0 for others.
  */
-export function goalOf(childId: string): GoalAndStreak {
+export function goalAndStreakOf(childId: string): GoalAndStreak {
   const status = cachedStatus(childId);
   if (status) return { goal: goalFromStatus(status), streak: streakWithToday(childId, status) };
   const { activeGoal, currentStreak } = store.getState().common;

@@ -228,7 +228,7 @@ test('keeps the children, their progress and their settings after an update', as
   const { savedResult } = await import('#developmentalTest/saveResponses.ts');
   const { checkLPEnabled } = await import('#child/childMode.ts');
   const { getLevels } = await import('#games/path/levels.ts');
-  const { goalOf } = await import('#progress/streak.ts');
+  const { goalAndStreakOf } = await import('#progress/streak.ts');
   const { KavuniStreakNotifications } = await import('#progress/reminders/streak.ts');
   const { isWikiRead } = await import('#blog/readPosts.ts');
   expect({
@@ -239,7 +239,7 @@ test('keeps the children, their progress and their settings after an update', as
     ageInTest: savedResult(can).testResult?.min,
     isOnPath: checkLPEnabled(['lp', 'category']),
     stars: getLevels('can').map(({ starsEarned }) => starsEarned),
-    ...goalOf('can'),
+    ...goalAndStreakOf('can'),
     games: games._games.map(({ gameId }) => gameId),
     played: KavuniStreakNotifications.getGamePlayDuration('can'),
     review: config.rateUsState,

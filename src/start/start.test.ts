@@ -683,13 +683,16 @@ test.each([
   const start = async () => {
     const restarted = await restartApp();
     await restarted.firstPage();
-    const { goalOf, cacheGoal } = await import('#progress/streak.ts');
+    const { goalAndStreakOf, cacheGoal } = await import('#progress/streak.ts');
     const { KavuniStreakNotifications: reminders } = await import('#progress/reminders/streak.ts');
     const { activeGoal, child } = restarted.store.getState().common;
-    expect([child?.id, activeGoal]).toEqual([player, goalOf(player).goal]);
+    expect([child?.id, activeGoal]).toEqual([player, goalAndStreakOf(player).goal]);
     return {
       cacheGoal,
-      readProgress: () => ({ ...goalOf(owner), played: reminders.getGamePlayDuration(player) }),
+      readProgress: () => ({
+        ...goalAndStreakOf(owner),
+        played: reminders.getGamePlayDuration(player),
+      }),
     };
   };
   const { db } = storage();

@@ -4,7 +4,7 @@ import { store } from '#app/store/index.ts';
 import { dayjs } from '#i18n/dates.ts';
 import { getGoalStatus } from '#progress/goalStatus.ts';
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
-import { goalOf } from '#progress/streak.ts';
+import { goalAndStreakOf } from '#progress/streak.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -22,13 +22,13 @@ const LANGUAGE_DELAY_MS = 10_000;
  */
 async function refreshGoal(childId: string): Promise<void> {
   const key = todayKey(childId);
-  if (lastRequestKey === key && goalOf(childId).goal) return;
+  if (lastRequestKey === key && goalAndStreakOf(childId).goal) return;
   lastRequestKey = key;
   try {
     const { data } = await getGoalStatus(childId);
     const { child, language } = store.getState().common;
     if (child?.id !== childId || key !== todayKey(childId)) return;
-    const { goal, streak } = goalOf(childId);
+    const { goal, streak } = goalAndStreakOf(childId);
     const played = data.at(-1)?.value;
     KavuniStreakNotifications.reinitNotifications(childId, language, goal, streak, played);
   } catch (error) {

@@ -73,7 +73,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
-    logEvent(`${app.name}:page:login`);
+    logEvent(`${app.eventPrefix}:page:login`);
     delay(() => {
       // A parent who is already typing the password would go on typing it into the e-mail field.
       if (!passwordField.current?.isFocused()) emailField.current?.focus();
@@ -106,13 +106,13 @@ export function LoginPage({ app }: { app: SignInApp }) {
   });
 
   function openForgotPassword(): void {
-    logEvent(`${app.name}:page:forgot`);
+    logEvent(`${app.eventPrefix}:page:forgot`);
     Keyboard.dismiss();
     setPage('forgot');
   }
 
   const sendResetLink = useOneAtATime(async () => {
-    logEvent(`${app.name}:reset-password`);
+    logEvent(`${app.eventPrefix}:reset-password`);
     const openLogin = () => setPage('login');
     try {
       await new Delegate().forgotPassword(forgotEmail);

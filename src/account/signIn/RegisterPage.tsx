@@ -89,7 +89,7 @@ export function RegisterPage({ app }: { app: SignInApp }) {
     Keyboard.dismiss();
     setPage(next);
     delay(() => field.current?.focus(), FOCUS_DELAY_MS[next]);
-    if (!openedPages.current.has(next)) logEvent(`${app.name}:page:register:${next}`);
+    if (!openedPages.current.has(next)) logEvent(`${app.eventPrefix}:page:register:${next}`);
     openedPages.current.add(next);
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens

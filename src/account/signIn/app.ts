@@ -5,7 +5,7 @@ import type { LoadAccount } from '../delegate.ts';
 /** What an app passes to the shared sign-in and registration pages. */
 export interface SignInApp {
   /** Prefix of the pages' analytics events. */
-  name: 'family' | 'speech';
+  eventPrefix: 'family' | 'speech';
   testIDs: Record<'loginEmail' | 'loginPassword' | 'registerEmail' | 'registerPassword', string>;
   /** Returns the texts in the current language. */
   texts: () => Record<

@@ -10,7 +10,7 @@ const LOGIN_TEXTS = 'kavuni.family.boarding.loginModal_tsx';
 const REGISTER_TEXTS = 'kavuni.family.boarding.registerModal_tsx';
 
 const familyApp: SignInApp = {
-  name: 'family',
+  eventPrefix: 'family',
   testIDs: {
     loginEmail: 'loginEmailInput',
     loginPassword: 'loginPasswordInput',

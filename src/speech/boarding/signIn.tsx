@@ -8,7 +8,7 @@ const LOGIN = 'kavuni.speech.boarding.login_tsx';
 const REGISTER = 'kavuni.speech.boarding.register_tsx';
 
 const speech: SignInApp = {
-  name: 'speech',
+  eventPrefix: 'speech',
   testIDs: {
     loginEmail: 'speechLoginEmail',
     loginPassword: 'speechLoginPassword',
