@@ -52,7 +52,7 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
     animate(progress, phase).start();
     setTimeout(() => {
       isBusy.current = false;
-      setSaving(false);
+      if (isMounted.current) setSaving(false);
       progress.stopAnimation();
       callback();
     }, phase.duration);
