@@ -12,16 +12,16 @@ import { withFrame } from '../withFrame.ts';
 
 const COLUMNS = 3;
 const DISC_SIZE = 96;
-const MARGIN = 24;
-const RIM = 4;
+const DISC_MARGIN = 24;
+const RIM_WIDTH = 4;
 
-/** The part of a cell that stays visible while the iOS context menu is open: the disc and a rim. */
+/** The part of a cell that stays visible while the iOS context menu is open: the round image and a rim. */
 const visiblePathOf = (cellWidth: number) => ({
   simple: {
     type: 'oval',
     rect: [
-      [(cellWidth - DISC_SIZE) / 2 - RIM, MARGIN - RIM],
-      [DISC_SIZE + 2 * RIM, DISC_SIZE + 2 * RIM],
+      [(cellWidth - DISC_SIZE) / 2 - RIM_WIDTH, DISC_MARGIN - RIM_WIDTH],
+      [DISC_SIZE + 2 * RIM_WIDTH, DISC_SIZE + 2 * RIM_WIDTH],
     ],
   },
 });
@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   disc: {
     width: DISC_SIZE,
     height: DISC_SIZE,
-    marginVertical: MARGIN,
+    marginVertical: DISC_MARGIN,
     borderRadius: DISC_SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',

@@ -16,6 +16,7 @@ import { useIsGone, useLastDefined } from '../../useLastDefined.ts';
 import { ExerciseCard } from './ExerciseCard.tsx';
 import { tintOf } from './tintOf.ts';
 
+/** Descriptions contain a backslash and an "n" instead of a line break. */
 const LINE_BREAK = '\\n';
 
 /** Height reserved for the top bar and the description in landscape. */
@@ -26,15 +27,15 @@ const MIN_CARD_SIZE = 260;
 function useLandscapeLayout() {
   const window = useWindowDimensions();
   const initialWindow = useRef(window);
-  // After a rotation or resize, a slightly smaller height is enough.
+  // After a rotation or resize, a slightly lower window counts as tall.
   const isTall = window.height > (window === initialWindow.current ? 850 : 800);
   const paddingVertical = isTall ? 48 : 8;
   const rowHeight = (window.height - HEADER_HEIGHT - 2 * paddingVertical) / 2;
   const cardSize = Math.max(Math.min(rowHeight, 300), MIN_CARD_SIZE);
   return {
     paddingVertical,
-    box: { width: cardSize, height: cardSize },
-    rows: rowHeight < MIN_CARD_SIZE ? 1 : 2,
+    cardSizeStyle: { width: cardSize, height: cardSize },
+    rowCount: rowHeight < MIN_CARD_SIZE ? 1 : 2,
   };
 }
 
@@ -58,7 +59,7 @@ export function SpeechCategoryScreen({ navigation, params }: ScreenProps<{ categ
   const exercises = useLastDefined(categoryId, loadedExercises) ?? [];
   const isGone = useIsGone(category);
   const isPortrait = useOrientation() === 'portrait';
-  const { paddingVertical, box, rows } = useLandscapeLayout();
+  const { paddingVertical, cardSizeStyle, rowCount } = useLandscapeLayout();
   const background = category?.color?.background || colors.blue.secondary1;
   const sound = category?.annotations.audio;
 
@@ -116,12 +117,12 @@ export function SpeechCategoryScreen({ navigation, params }: ScreenProps<{ categ
           <ScrollView horizontal onScrollEndDrag={playSwipe('x')}>
             <Collection
               data={exercises}
-              numColumns={rows}
+              numColumns={rowCount}
               style={[styles.columns, { paddingVertical }]}
               columnWrapperStyle={styles.column}
-              emptyStyle={box}
+              emptyStyle={cardSizeStyle}
               renderItem={({ item }) => (
-                <View style={[styles.box, box]}>
+                <View style={[styles.box, cardSizeStyle]}>
                   <ExerciseCard exercise={item} onClick={openCard} />
                 </View>
               )}

@@ -19,28 +19,36 @@ import { NextExerciseButton } from './NextExerciseButton.tsx';
 import { PhotoFlash } from './PhotoFlash.tsx';
 import { cameraConfig, StickerCameraView } from './StickerCameraView.tsx';
 
-/** `none` until the child has completed the exercise. */
+/** `none`: the camera is not shown, until the child has completed the exercise. */
 export type CameraSize = 'none' | 'small' | 'large';
 
 interface CameraSessionViewProps {
   exercise: PreparedExercise;
   stageId?: string;
   cameraSize: CameraSize;
+  /** The number counted down before the exercise; 0 once the exercise has begun. */
   countdown: number;
   paused: boolean;
   videoRate: number;
+  /** Progress of the flash when a photo is taken, from 0 to 1. */
   photoAnim: Animated.Value;
   showNextGame: boolean;
+  /** Path of the sticker database. */
   dbPath: string;
   onCameraRef: (view: object | null) => void;
   /** Swaps camera and video. */
   onChange: () => void;
   openNextGame: () => void;
+  /** Called when the back button is pressed. */
   leftPressCallback: () => void;
+  /** Called when the video has loaded. */
   onLoad: () => void;
 }
 
-/** Shows the model video, and the camera if it is on. One of them fills the page, the other a bubble. */
+/**
+ * Shows the video that the child imitates. If the camera is on too, one of them fills the page and the
+ * other a small circle.
+ */
 export function CameraSessionView({
   exercise,
   stageId,
@@ -59,11 +67,14 @@ export function CameraSessionView({
 }: CameraSessionViewProps) {
   const [{ videoSrc, thumbnailSrc }] = useState(() => getVideoAndThumbnail(exercise));
   const [isVideoReady, setVideoReady] = useState(false);
-  const { exercise: next } = useMemo(() => getNextExercise(exercise, stageId), [exercise, stageId]);
+  const { exercise: nextExercise } = useMemo(
+    () => getNextExercise(exercise, stageId),
+    [exercise, stageId],
+  );
   const isCameraLarge = cameraSize === 'large';
   const config = useMemo(() => cameraConfig(dbPath, exercise), [dbPath, exercise]);
 
-  const swapButton = {
+  const swapButtonProps = {
     accessibilityRole: 'button',
     accessibilityLabel: t('kavuni.speech.pages.exercise.index_tsx.swapPictures'),
     onPress: onChange,
@@ -81,7 +92,7 @@ export function CameraSessionView({
         />
       )}
       <Pressable
-        {...(isCameraLarge && swapButton)}
+        {...(isCameraLarge && swapButtonProps)}
         accessible={isCameraLarge}
         focusable={isCameraLarge}
         disabled={!isCameraLarge}
@@ -101,7 +112,7 @@ export function CameraSessionView({
         )}
       </Pressable>
       {cameraSize === 'small' && (
-        <Pressable {...swapButton} style={[styles.corner, styles.bubble]}>
+        <Pressable {...swapButtonProps} style={[styles.corner, styles.bubble]}>
           <StickerCameraView
             key="small"
             ref={onCameraRef}
@@ -120,9 +131,9 @@ export function CameraSessionView({
         <ExitBar tintColor={colorsOf(exercise).primary} onLeave={leftPressCallback} />
       </View>
       {countdown === 0 && !isCameraLarge && <View style={styles.strip} />}
-      {showNextGame && next && (
+      {showNextGame && nextExercise && (
         <View style={styles.next}>
-          <NextExerciseButton exercise={next} onPress={openNextGame} />
+          <NextExerciseButton exercise={nextExercise} onPress={openNextGame} />
         </View>
       )}
       <PhotoFlash progress={photoAnim} />

@@ -26,6 +26,7 @@ interface ExerciseCameraPageProps {
   exercise: PreparedExercise;
   stageId?: string;
   isTutorialShown: boolean;
+  /** Path of the sticker database. */
   dbPath: string;
   openNext: () => void;
 }
@@ -66,7 +67,7 @@ export function ExerciseCameraPage({
   const canTakePhoto = detection.page === 'photoTake';
   const { primary, secondary } = colorsOf(exercise);
   const config = useMemo(() => cameraConfig(dbPath, exercise), [dbPath, exercise]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `getNextExercise` reads them from the store
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `getNextExercise` reads `exercises` from the store
   const next = useMemo(() => getNextExercise(exercise, stageId), [exercise, stageId, exercises]);
 
   useEffect(() => switchStage(ExerciseStage.PROCESS), []);

@@ -10,7 +10,7 @@ interface BarProps {
   secondaryColor: string;
 }
 
-/** Shows a sound bar. Its value may exceed 1, so the track hides its overflow. */
+/** Shows how full the sound bar is. The bar's value may exceed 1, so the track hides the overflow. */
 export const VoiceBar = ({
   percentageAnimation,
   colorAnimation,

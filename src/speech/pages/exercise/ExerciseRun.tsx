@@ -30,11 +30,13 @@ export interface ExerciseRunProps {
   /** `undefined` until the exercises are loaded. */
   exercise?: PreparedExercise;
   stageId?: string;
+  /** Path of the sticker database. */
   dbPath: string;
   userId: string;
   videoRate: number;
-  /** Whether the child has completed the exercise before. If so, it starts with the large camera. */
+  /** Whether the child has completed this exercise before. If so, the camera is large from the start. */
   wasCompleted: boolean;
+  /** Whether the tutorial has been completed. If not, this exercise is the tutorial. */
   isTutorialShown: boolean;
   setTutorialShown: (shown: boolean) => void;
   onCompleted: (exercise: PreparedExercise, stageId?: string) => void;
@@ -45,7 +47,10 @@ export interface ExerciseRunProps {
   onLeaveReady?: (leave: () => void) => void;
 }
 
-/** `tutorial` has pages of its own. `praise` changes to `camera` when its animation has finished. */
+/**
+ * `checking` reads the camera and microphone permissions, `asking` requests them. `tutorial` has separate
+ * pages. `praise` changes to `camera` when the praise's animation has finished.
+ */
 type Phase = 'checking' | 'asking' | 'tutorial' | 'praise' | SessionPhase;
 
 interface SoundUpdate {
@@ -86,7 +91,8 @@ export function ExerciseRun({
   const [sound, setSound] = useState<SoundUpdate>({ revision: 0, power: 0, noise: 0 });
   const [photoAnim] = useState(() => new Animated.Value(0));
   const cameraView = useRef<object>(null);
-  const times = useRef<{ startedAt?: number; swappedAt?: number }>({});
+  /** When the countdown began, and when `onMiddlePress` was last called. At first both are the same. */
+  const timestamps = useRef<{ startedAt?: number; swappedAt?: number }>({});
 
   const categoryID = exercise?.category?.id ?? '';
   const isMounted = useIsMounted();
@@ -95,7 +101,7 @@ export function ExerciseRun({
       setSound(({ revision }) => ({ revision: revision + 1, power, noise, prediction })),
   );
 
-  function start(): void {
+  function startExercise(): void {
     // Choose the phase only once: `isTutorialShown` becomes true while the tutorial's last page is still
     // open.
     setPhase(isTutorialShown ? 'countdown' : 'tutorial');
@@ -109,7 +115,7 @@ export function ExerciseRun({
       if (remaining === 0) setPhase(wasCompleted ? 'repetition' : 'practice');
       return remaining === 0;
     });
-    times.current = { startedAt: Date.now(), swappedAt: Date.now() };
+    timestamps.current = { startedAt: Date.now(), swappedAt: Date.now() };
     logEvent('exercise:start', {
       id: exercise.id,
       categoryID,
@@ -122,7 +128,7 @@ export function ExerciseRun({
   async function checkCameraPermission(): Promise<void> {
     const isGranted = await hasPermissions();
     if (!isMounted.current) return;
-    if (isGranted) return start();
+    if (isGranted) return startExercise();
     setPhase('asking');
     logEvent('permission:asking');
   }
@@ -135,7 +141,7 @@ export function ExerciseRun({
 
   function onPermissionGranted(): void {
     if (isTutorialShown) logEvent('permission:granted');
-    start();
+    startExercise();
   }
 
   /**
@@ -143,13 +149,16 @@ export function ExerciseRun({
    * countdown has begun, as in the tutorial.
    */
   const getDuration = () =>
-    times.current.startedAt === undefined ? {} : { duration: Date.now() - times.current.startedAt };
+    timestamps.current.startedAt === undefined
+      ? {}
+      : { duration: Date.now() - timestamps.current.startedAt };
 
   function complete(): void {
     if (!exercise) return;
     stop(false);
     const duration = getDuration();
-    // Not in `timers`: the exercise counts as completed even if the child leaves it right now.
+    // Not in `timers`, which are cancelled on unmount: the exercise counts as completed even if the child
+    // leaves it right now.
     setTimeout(() => {
       onCompleted(exercise, stageId);
       logEvent('exercise:completed', {
@@ -189,11 +198,12 @@ export function ExerciseRun({
     savePhoto(cameraView.current, userId, exercise, { kidId: userId }, onPhotoTaken);
   }
 
+  /** Swaps camera and video: the small one becomes large. */
   function onMiddlePress(): void {
-    const viewDuration = { duration: Date.now() - (times.current.swappedAt ?? Date.now()) };
+    const viewDuration = { duration: Date.now() - (timestamps.current.swappedAt ?? Date.now()) };
     const isCameraLarge = cameraSize === 'large';
     logEvent(isCameraLarge ? 'exercise:duration:camera' : 'exercise:duration:video', viewDuration);
-    times.current.swappedAt = Date.now();
+    timestamps.current.swappedAt = Date.now();
     setCameraSize(isCameraLarge ? 'small' : 'large');
   }
 
@@ -210,7 +220,7 @@ export function ExerciseRun({
   function openNextExercise(): void {
     if (!exercise) return;
     stop(true);
-    openNext(exercise, times.current.startedAt);
+    openNext(exercise, timestamps.current.startedAt);
   }
 
   if (phase === 'asking')

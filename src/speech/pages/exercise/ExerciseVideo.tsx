@@ -20,7 +20,7 @@ interface ExerciseVideoProps {
   onLoad?: () => void;
 }
 
-/** Repeats the model video, and shows its thumbnail until the video is ready. */
+/** Plays the video that the child imitates, in a loop. Shows a thumbnail until the video is ready. */
 export function ExerciseVideo({
   exercise,
   paused,

@@ -14,16 +14,20 @@ import {
 } from './soundBridge.ts';
 import { useTimers } from './useTimers.ts';
 
+/** The tutorial's pages, in the order in which they open. */
 export type TutorialPage = 'exercise' | 'congrats' | 'cameraExercise' | 'photoTake';
 
+/** State and actions of the tutorial, used by its pages. */
 export interface Detection {
   page: TutorialPage;
   percentage: SoundBar['percentage'];
   color: SoundBar['color'];
   videoPaused: boolean;
+  /** Instruction or praise, shown while the video is paused. */
   videoText?: string;
   closeCongratsPage: () => void;
   closeExercise: () => void;
+  /** Fills the sound bar by `amount` without any sound. A full bar is 1. */
   mockAudioRecord: (amount: number) => void;
 }
 
@@ -35,9 +39,11 @@ interface HeadlessSoundDetectProps {
   children: (detection: Detection) => ReactNode;
 }
 
+/** Leaves time for the spoken instruction before the child's sounds fill the bar. */
 const INTRODUCTION_MS = 3000;
 const COUNTDOWN_STEPS = 3;
 const COUNTDOWN_STEP_MS = 1200;
+/** Delay between showing an instruction or praise and speaking it. */
 const PROMPT_DELAY_MS = 300;
 const PRAISE_MS = 2000;
 /** Used instead of the measured noise, which varies too much on Android for a child's first attempt. */
@@ -62,30 +68,30 @@ export function HeadlessSoundDetect({
   const [videoText, setVideoText] = useState(
     isTutorialShown ? undefined : 'Repeat after the video',
   );
-  const latest = useRef({ page, videoPaused, isMocked: false, hasSaidAlmostDone: false });
+  const latestState = useRef({ page, videoPaused, isMocked: false, hasSaidAlmostDone: false });
 
   const openPage = (nextPage: TutorialPage) => {
-    latest.current.page = nextPage;
+    latestState.current.page = nextPage;
     setPage(nextPage);
   };
   const updateVideo = (paused: boolean, text?: string) => {
-    latest.current.videoPaused = paused;
+    latestState.current.videoPaused = paused;
     setVideoPaused(paused);
     setVideoText(text);
   };
 
-  function showPraise(text: string, playPrompt: () => void): void {
+  function showPraise(text: string, playPraise: () => void): void {
     updateVideo(true, text);
-    timers.after(PROMPT_DELAY_MS, playPrompt);
+    timers.after(PROMPT_DELAY_MS, playPraise);
     timers.after(PRAISE_MS, () => updateVideo(false));
   }
 
   function onBarFull(): void {
-    if (latest.current.page === 'cameraExercise') {
+    if (latestState.current.page === 'cameraExercise') {
       bar.setOnFull();
       openPage('photoTake');
       if (!isTutorialShown) setTutorialShown(true);
-    } else if (latest.current.page === 'exercise') {
+    } else if (latestState.current.page === 'exercise') {
       SpeechSoundController.playAward();
       stop(false);
       openPage('congrats');
@@ -94,14 +100,14 @@ export function HeadlessSoundDetect({
   }
 
   const onAudioRecord: SoundListener = (power, noise, prediction) => {
-    const current = latest.current;
+    const current = latestState.current;
     if (current.videoPaused || current.isMocked) return;
     if (current.page !== 'exercise' && current.page !== 'cameraExercise') return;
     const frame = { power, noise: IS_ANDROID ? ANDROID_NOISE_DB : noise, prediction };
     const judgement = judgeFrame(bar.value, frame, difficulty);
     if (current.page === 'exercise') {
       if (judgement.kind === 'right') showPraise('Great!', SpeechSoundController.playGreat);
-      const isNearlyDone = judgement.kind === 'loud' && judgement.next > 0.7;
+      const isNearlyDone = judgement.kind === 'loud' && judgement.nextValue > 0.7;
       if (isNearlyDone && !isTutorialShown && !current.hasSaidAlmostDone) {
         current.hasSaidAlmostDone = true;
         showPraise('Almost Done!', SpeechSoundController.almostDone);
@@ -156,7 +162,7 @@ export function HeadlessSoundDetect({
       });
     },
     mockAudioRecord(amount) {
-      latest.current.isMocked = true;
+      latestState.current.isMocked = true;
       bar.fill(Math.min(bar.value + amount, 1.05), 16);
     },
   });

@@ -13,8 +13,8 @@ import { createSoundBar, judgeFrame, type SoundBar } from './soundBar.ts';
 import { ExerciseStage, switchStage } from './soundBridge.ts';
 
 /**
- * In the phases between `countdown` and `photo`, the child fills the sound bar. `repetition` is for an
- * exercise that was completed before.
+ * The child fills the sound bar in `practice`, or in `repetition` if it has completed the exercise before.
+ * After the praise, it fills the bar again in `camera`. In `photo` the bar is full.
  */
 export type SessionPhase = 'countdown' | 'practice' | 'repetition' | 'camera' | 'photo';
 
@@ -23,13 +23,17 @@ const SILENT_FILL_MS = 10_000;
 interface SoundSessionViewProps {
   exercise: PreparedExercise;
   phase: SessionPhase;
+  /** The number on screen during the phase `countdown`. */
   countdown: number;
   paused: boolean;
   cameraSize: CameraSize;
-  /** Incremented with each sound frame. The next three props are the frame's values. */
+  /** Incremented with each sound frame. The next three props describe the latest frame. */
   processRevision: number;
+  /** Loudness in dB. */
   processValue: number;
+  /** Background noise in dB. */
   processNoise: number;
+  /** How well the sound matches the exercise, from 0 to 1. */
   processPredict?: number;
   /** Called when the sound bar is full, only once for each mount. */
   onBarFull: () => void;
@@ -38,8 +42,8 @@ interface SoundSessionViewProps {
 }
 
 /**
- * Fills the bar of a silent exercise in 10 seconds, and pauses while the app is in the background.
- * Returns an unsubscribe function.
+ * Fills the bar in 10 seconds, for exercises without sound. The bar is paused while the app is in the
+ * background. Returns an unsubscribe function.
  */
 function fillInForeground(bar: SoundBar): () => void {
   const onAppState = (state: AppStateStatus) =>
@@ -89,7 +93,7 @@ export function SoundSessionView({
     };
   }, [bar, voiceLevel]);
 
-  /** A frame that arrived before this component was mounted must not count. */
+  /** Identifies the last sound frame before this component was mounted, which must not fill the bar. */
   const [revisionAtMount] = useState(processRevision);
   useEffect(() => {
     if (phase === 'countdown' || phase === 'photo') return;

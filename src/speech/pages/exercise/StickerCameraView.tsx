@@ -21,10 +21,10 @@ export function StickerCameraView({ config, style, ref, ...rest }: StickerCamera
 }
 
 export const cameraConfig = (
-  path: string,
+  stickerDbPath: string,
   exercise: Pick<PreparedExercise, 'stickerIds'>,
 ): StickerCameraProps['config'] => ({
-  path,
+  path: stickerDbPath,
   dataType: 'plaintext',
   stickerIds: exercise.stickerIds ?? [],
 });

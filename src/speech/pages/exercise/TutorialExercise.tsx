@@ -10,6 +10,7 @@ import { type Detection, HeadlessSoundDetect } from './HeadlessSoundDetect.tsx';
 
 interface TutorialExerciseProps {
   exercise: PreparedExercise;
+  /** Path of the sticker database. */
   dbPath: string;
   isTutorialShown: boolean;
   setTutorialShown: (shown: boolean) => void;
@@ -17,7 +18,7 @@ interface TutorialExerciseProps {
   openNext: () => void;
 }
 
-/** The first exercise, with spoken instructions. */
+/** Runs the first exercise as a tutorial, with spoken instructions. */
 export function TutorialExercise({
   exercise,
   dbPath,

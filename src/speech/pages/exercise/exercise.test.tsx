@@ -65,13 +65,13 @@ function takePhoto(): unknown {
 const setTutorial = (tutorialShown: string) =>
   store.dispatch({ type: 'ConfigTutorialShown', tutorialShown });
 
-const listeners: Record<string, () => void> = {};
+const navigationListeners: Record<string, () => void> = {};
 const navigation = {
   goBack: vi.fn(),
   navigate: vi.fn(),
   isFocused: () => true,
   addListener: (name: string, listener: () => void) => {
-    listeners[name] = listener;
+    navigationListeners[name] = listener;
     return () => {};
   },
 } as never;
@@ -113,7 +113,7 @@ test.each([
   ['keeps the large camera', 'ma', 'pa', () => {}],
   ['swaps to the large video', 'pa', 'ma', () => fireEvent.click(getButton('Swap the pictures'))],
 ])(
-  'completes an exercise only once if the child then %s, and offers a photo and the next exercise',
+  'completes an exercise only once, then offers a photo and the next exercise if the child %s',
   async (_, id, nextId, swapIfVideo) => {
     setTutorial('completed');
     loadExercises();
@@ -150,7 +150,7 @@ test('completes a repeated exercise again if the child has switched to the large
   await waitUntil(() => getEvents('exercise:completed').length);
 });
 
-test('stops the music for an exercise, and pauses a silent one while the app is in the background', async () => {
+test('stops the music, and pauses an exercise without sound while the app is in the background', async () => {
   const stopMusic = vi.spyOn(SpeechSoundController, 'stopThemeSong');
   setTutorial('completed');
   loadExercises([Exercise.create({ id: 'kiss', categoryId: 'lips', isSilent: true })]);
@@ -203,10 +203,10 @@ test('turns off the microphone while another page is on top or the app is in the
   expect(isMicrophoneOn()).toBe(false);
   act(() => setHomePressed(false));
   expect(isMicrophoneOn()).toBe(true);
-  listeners.didBlur?.();
+  navigationListeners.didBlur?.();
   await wait(1);
   expect(isMicrophoneOn()).toBe(false);
-  act(() => listeners.didFocus?.());
+  act(() => navigationListeners.didFocus?.());
   await wait(1);
   expect(isMicrophoneOn()).toBe(true);
 });
@@ -254,7 +254,7 @@ test('shows the tutorial even if the exercises load late, and stores it as compl
   expect(takePhoto()).toBe('ada');
 });
 
-test('repeats the exercise after the tutorial if its category has no other', async () => {
+test('repeats the exercise after the tutorial if its category has no other exercise', async () => {
   setTutorial('notcompleted');
   loadExercises(exercises.slice(0, 1));
   render(createPage());
@@ -268,7 +268,7 @@ test('repeats the exercise after the tutorial if its category has no other', asy
   expect(isMicrophoneOn()).toBe(true);
 });
 
-test('restarts the countdown for another exercise, and closes the page for one that does not exist', async () => {
+test('restarts the countdown for another exercise, and closes the page if the exercise does not exist', async () => {
   setTutorial('completed');
   loadExercises();
   const { rerender } = render(createPage());
@@ -286,7 +286,7 @@ test('restarts the countdown for another exercise, and closes the page for one t
   expect((navigation as { goBack: unknown }).goBack).toHaveBeenCalled();
 });
 
-test('lets the child finish an exercise that is retired meanwhile, and opens the next one', async () => {
+test('lets the child finish an exercise that is retired meanwhile, and opens the next exercise', async () => {
   vi.mocked((navigation as { goBack: () => void }).goBack).mockClear();
   setTutorial('completed');
   loadExercises();

@@ -3,7 +3,7 @@ import { colors } from '#app/constants/layout.ts';
 import { goBack } from '#app/navigation/service.ts';
 import { TopBar } from '../../components/TopBar.tsx';
 
-/** Function that leaves the exercise: by default it goes back; a screen on top of the app closes itself. */
+/** Function that closes the exercise. By default it goes back one page. */
 export const ExitContext = createContext<() => void>(() => goBack());
 
 interface ExitBarProps {

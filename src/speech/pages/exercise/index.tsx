@@ -31,7 +31,10 @@ const finishTutorial =
     if (shown) dispatch(setCurriculumCreated(true));
   };
 
-/** With a `stageId`, only practice in that stage counts, not practice in the catalogue. */
+/**
+ * Returns whether the child has completed the exercise. With a `stageId`, only practice in that stage
+ * counts, not practice in the catalogue.
+ */
 export function isExerciseCompleted(
   exercise: PreparedExercise | undefined,
   stageId: string | undefined,
@@ -77,12 +80,13 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
   const { exercises, stickerDbPath, user } = useAppSelector((state) => state.speech);
   const isTutorialShown = useAppSelector((state) => state.config.isTutorialShown === 'completed');
   const isInView = useIsInView({ navigation });
-  /** Changes the `key` when the next exercise is the same, as in a category with only one. */
+  /** Changes the `key` if the next exercise is the same one, as in a category with a single exercise. */
   const [repeatCount, setRepeatCount] = useState(0);
   const exercise = useLastDefined(
     exerciseId,
     exercises.find(({ id }) => id === exerciseId),
   );
+  // The service may still send a missing exercise. `isGone` is true once that is no longer expected.
   const isMissing = exercises.length > 0 && !exercise;
   const isGone = useIsGone(exercise);
 

@@ -25,6 +25,6 @@ test.each([
 ])('fills the sound bar by %s', (_, barValue, frame, { kind, next, duration }) => {
   const judgement = judgeFrame(barValue, frame, 'normal');
   expect(judgement.kind).toBe(kind);
-  expect(judgement.next).toBeCloseTo(next);
+  expect(judgement.nextValue).toBeCloseTo(next);
   expect(judgement.duration).toBeCloseTo(duration, 0);
 });

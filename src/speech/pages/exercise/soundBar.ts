@@ -2,8 +2,10 @@ import { Animated, Easing } from 'react-native';
 import { IS_IOS } from '#sdk/native/platform.ts';
 
 const MIN_PREDICTION = 0.6;
-const VOICE_OVER_NOISE_DB = 20;
+/** A sound must be louder than the background noise by this much to count as a voice. */
+const MIN_DB_OVER_NOISE = 20;
 const MAX_BAR_VALUE = 1.01;
+/** How long the bar usually takes to grow after a sound frame. */
 const STEP_MS = 400;
 
 export type Difficulty = 'easy' | 'normal' | 'hard';
@@ -19,24 +21,30 @@ export interface Judgement {
   /** `right` if the prediction is high enough, otherwise `loud` for a voice and `quiet` for silence. */
   kind: 'right' | 'loud' | 'quiet';
   /** New value of the bar, which is full at 1 or more. */
-  next: number;
+  nextValue: number;
+  /** How long the bar takes to reach `nextValue`, in ms. */
   duration: number;
 }
 
+/** Calculates how much a sound frame fills the bar. */
 export function judgeFrame(
   barValue: number,
   { power, noise, prediction }: { power: number; noise: number; prediction?: number },
   difficulty: Difficulty,
 ): Judgement {
   if (prediction !== undefined && prediction > MIN_PREDICTION) {
-    const next = barValue + 0.4 * prediction;
-    return { kind: 'right', next, duration: next > 1 ? (STEP_MS * 0.75) / next : STEP_MS };
+    const nextValue = barValue + 0.4 * prediction;
+    return {
+      kind: 'right',
+      nextValue,
+      duration: nextValue > 1 ? (STEP_MS * 0.75) / nextValue : STEP_MS,
+    };
   }
-  if (power <= noise + VOICE_OVER_NOISE_DB)
-    return { kind: 'quiet', next: barValue + 0.01, duration: STEP_MS };
+  if (power <= noise + MIN_DB_OVER_NOISE)
+    return { kind: 'quiet', nextValue: barValue + 0.01, duration: STEP_MS };
   const [withPrediction, withoutPrediction] = VOICE_STEPS[difficulty];
   const step = prediction === undefined ? withoutPrediction : withPrediction;
-  return { kind: 'loud', next: barValue + step, duration: STEP_MS };
+  return { kind: 'loud', nextValue: barValue + step, duration: STEP_MS };
 }
 
 /**
@@ -44,17 +52,19 @@ export function judgeFrame(
  * the value that it has reached.
  */
 export function createSoundBar() {
+  /** How full the bar is. A full bar is 1. */
   const percentage = new Animated.Value(0);
+  /** 0 for the exercise's secondary colour, 1 for its primary colour. */
   const color = new Animated.Value(0);
   let value = 0;
   let onFull: (() => void) | undefined;
 
-  function pulse(scale: number): void {
+  function flashColor(durationScale: number): void {
     const animateColor = (toValue: number, duration: number, easing: (at: number) => number) =>
       Animated.timing(color, { toValue, duration, easing, useNativeDriver: false });
     Animated.sequence([
-      animateColor(1, 150 * scale, Easing.in(Easing.quad)),
-      animateColor(0, 250 * scale, Easing.out(Easing.quad)),
+      animateColor(1, 150 * durationScale, Easing.in(Easing.quad)),
+      animateColor(0, 250 * durationScale, Easing.out(Easing.quad)),
     ]).start();
   }
 
@@ -80,9 +90,9 @@ export function createSoundBar() {
       return value;
     },
     fill,
-    applyJudgement({ kind, next, duration }: Judgement) {
-      fill(Math.min(next, MAX_BAR_VALUE), duration);
-      if (kind !== 'quiet') pulse(duration / STEP_MS);
+    applyJudgement({ kind, nextValue, duration }: Judgement) {
+      fill(Math.min(nextValue, MAX_BAR_VALUE), duration);
+      if (kind !== 'quiet') flashColor(duration / STEP_MS);
     },
     pause: () => percentage.stopAnimation(),
     reset() {

@@ -48,7 +48,7 @@ test('measures the background noise once, and passes it on with every later soun
   stop(true);
 });
 
-test('keeps the microphone on for the next page when the previous one closes late', async () => {
+test('keeps the microphone on for the next page when the previous page closes late', async () => {
   const { startWithMeasure, stopListener, isMicrophoneOn } = await loadBridge();
   const [first, second] = [vi.fn(), vi.fn()];
   startWithMeasure(practice, first);

@@ -14,10 +14,14 @@ interface Practice {
   category: Category | undefined;
 }
 
-/** Sound frames are ignored, used to measure the background noise, or passed to the listener. */
+/**
+ * What happens to sound frames: `none` ignores them, `measure` uses them to measure the background noise,
+ * and `record` passes them to the listener.
+ */
 let bridgeMode: 'none' | 'measure' | 'record' = 'none';
 let amplitudeSum = 0;
 let frameCount = 0;
+/** Background noise in dB. */
 let noiseLevel = -60;
 /** Only one exercise listens at a time. */
 let session: { listener: SoundListener; unsubscribe: () => void } | undefined;
@@ -69,6 +73,7 @@ export function startWithMeasure(practice: Practice, listener: SoundListener): v
   if (!isSuspended) startRecording(practice);
 }
 
+/** Sets the `bridgeMode` for a step of the exercise. `stage` is not a stage of the learning path. */
 export function switchStage(stage: ExerciseStage): void {
   switch (stage) {
     case ExerciseStage.PROCESS:

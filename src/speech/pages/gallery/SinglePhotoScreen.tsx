@@ -55,13 +55,13 @@ export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
   const page =
     photoIndex >= 0 ? photoIndex : Math.max(Math.min(current.page, photos.length - 1), 0);
   const photo = photos[page];
-  // New photos move the current one to another page. If it was deleted, another one replaces it.
+  // New photos move the current photo to another page. If it was deleted, another photo replaces it.
   if (photo && (photo !== current.photo || page !== current.page)) setCurrent({ photo, page });
 
   // Scrolls to the current photo again when the window's width or the number of photos has changed.
   const latestPage = useRef(page);
   latestPage.current = page;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the number of photos moves the current one
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new photos move the current photo to another page
   useLayoutEffect(() => {
     const x = latestPage.current * width;
     return scrollToNewContent(() => pager.current?.scrollTo({ x, animated: false }));

@@ -45,7 +45,7 @@ test("shows a child's own latest photo on its profile, even if a sibling has a n
   expect(imageUrls).toEqual(Array(3).fill(expect.stringMatching(/2\.bo\.jpg$/)));
 });
 
-test('shares the photo on screen, even after new photos have arrived or one was deleted', () => {
+test('shares the photo on screen, even after photos were added or deleted', () => {
   const share = vi.spyOn(KavuniShare, 'simple').mockReturnValue(undefined);
   const shareCurrentPhoto = () => {
     fireEvent.click(screen.getByTestId('headerShare'));
@@ -101,7 +101,7 @@ test('deletes a photo by "Remove Photo" in its menu, but not by "Show Photo"', a
   expect(unlink).toHaveBeenCalledOnce();
 });
 
-test('renders the photos again when a swipe reaches the next one, not for each scroll event', async () => {
+test('renders the photos again when a swipe reaches the next photo, not for each scroll event', async () => {
   vi.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(400);
   act(() => void window.dispatchEvent(new Event('resize')));
   setPhotos('file:///c', 'file:///b', 'file:///a');

@@ -14,7 +14,7 @@ import { getSpeechImages, removeSpeechExerciseImage } from '../../actions.ts';
 const NO_PHOTOS: string[] = [];
 const texts = 'kavuni.speech.pages.gallery.index_tsx';
 
-const getActions = (): MenuAction[] => [
+const getMenuActions = (): MenuAction[] => [
   { id: 'show', title: t(`${texts}.show`), systemImage: 'eye', icon: 'expand' },
   {
     id: 'remove',
@@ -33,17 +33,17 @@ function PhotoCell({ photo, index, width }: { photo: string; index: number; widt
   return (
     <ContextMenu
       title=""
-      actions={getActions()}
+      actions={getMenuActions()}
       backgroundColor="transparent"
       onPress={(id) => (id === 'show' ? openPhoto() : dispatch(removeSpeechExerciseImage(photo)))}
     >
-      {(menu) => (
+      {(menuProps) => (
         <Pressable
           testID={`photo-${index}`}
           accessibilityRole="imagebutton"
           accessibilityLabel={`${t(`${texts}.show`)} ${index + 1}`}
           onPress={openPhoto}
-          {...menu}
+          {...menuProps}
           style={({ pressed }) => [styles.cell, { width }, pressed && styles.pressed]}
         >
           <Image source={{ uri: photo }} resizeMode="cover" style={styles.photo} />

@@ -15,12 +15,12 @@ interface DailyProgressCardProps {
 export function DailyProgressCard({ onPress, testID }: DailyProgressCardProps) {
   const userId = useAppSelector((state) => state.speech.user.userId) ?? '';
   const today = useToday();
-  const text = useAppSelector(() => getProgressAnalytics(userId, today));
+  const encouragement = useAppSelector(() => getProgressAnalytics(userId, today));
   return (
     <SummaryCard button onPress={onPress} testID={testID}>
       <ProgressVisualizer dates={[today]} users={[userId]} isLandscape />
       <AppText variant="body2" style={styles.text}>
-        {text}
+        {encouragement}
       </AppText>
     </SummaryCard>
   );

@@ -23,13 +23,13 @@ interface MovingPathProps {
    * Called with the scroll offset of the child's current stage: on first layout, for another child, and
    * after the developmental test. Also when the stages have changed, unless the user has scrolled.
    */
-  onCurrentStage?: (start: number) => void;
+  onCurrentStage?: (stageOffset: number) => void;
   horizontal?: boolean;
 }
 
 /**
- * Renders the stages near the screen. It keeps their indexes in its own state, so that showing other stages
- * doesn't render the whole page.
+ * Renders the learning path, but only the stages near the screen. It keeps their indexes in its own state,
+ * so that scrolling to other stages doesn't render the whole page.
  */
 export function MovingPath({ ref, onCurrentStage, horizontal }: MovingPathProps) {
   const window = useWindowDimensions();
@@ -37,45 +37,48 @@ export function MovingPath({ ref, onCurrentStage, horizontal }: MovingPathProps)
   const viewSize = Math.max(window.width, window.height);
   const height = Math.min(window.width, window.height);
   const [visibleStages, setVisibleStages] = useState({ from: 0, to: 1 });
-  const requestedArea = useRef(visibleStages);
+  const requestedStages = useRef(visibleStages);
   const stageFrames = useRef<StageFrame[]>([]);
-  const offset = useRef(0);
+  const scrollOffset = useRef(0);
 
   const updateVisibleStages = useCallback(
     (velocity: number) => {
-      const next = visibleArea(offset.current, viewSize, stageFrames.current, velocity);
-      if (next.from === requestedArea.current.from && next.to === requestedArea.current.to) return;
-      requestedArea.current = next;
+      const next = visibleArea(scrollOffset.current, viewSize, stageFrames.current, velocity);
+      if (next.from === requestedStages.current.from && next.to === requestedStages.current.to)
+        return;
+      requestedStages.current = next;
       // Scrolling need not wait for the new stages, as they are rendered half a screen ahead.
       startTransition(() => setVisibleStages(next));
     },
     [viewSize],
   );
 
-  const track = useAppSelector(pathKeyOf);
-  const lastReport = useRef<{ track: string; start: number }>(undefined);
-  const latest = useRef({ track, onCurrentStage });
-  latest.current = { track, onCurrentStage };
+  const pathKey = useAppSelector(pathKeyOf);
+  /** The last call of `onCurrentStage`. */
+  const lastReport = useRef<{ pathKey: string; stageOffset: number }>(undefined);
+  const latest = useRef({ pathKey, onCurrentStage });
+  latest.current = { pathKey, onCurrentStage };
   const reportCurrentStage = useCallback(() => {
-    const { start } = stageFrames.current[lpCurrentStage().index] ?? {};
-    const { track, onCurrentStage } = latest.current;
-    if (start === undefined || !onCurrentStage || lastReport.current?.track === track) return;
-    lastReport.current = { track, start };
-    offset.current = start;
-    onCurrentStage(start);
+    const { start: stageOffset } = stageFrames.current[lpCurrentStage().index] ?? {};
+    const { pathKey, onCurrentStage } = latest.current;
+    if (stageOffset === undefined || !onCurrentStage || lastReport.current?.pathKey === pathKey)
+      return;
+    lastReport.current = { pathKey, stageOffset };
+    scrollOffset.current = stageOffset;
+    onCurrentStage(stageOffset);
     updateVisibleStages(0);
   }, [updateVisibleStages]);
 
   const setFrames = useCallback(
     (next: StageFrame[]) => {
       const joinStarts = (frames: StageFrame[]) => frames.map(({ start }) => start).join();
-      const hasChanged = joinStarts(next) !== joinStarts(stageFrames.current);
+      const haveStagesMoved = joinStarts(next) !== joinStarts(stageFrames.current);
       stageFrames.current = next;
       // Follow the current stage if the user hasn't scrolled. Phones round the offset, hence "< 1".
       if (
-        hasChanged &&
+        haveStagesMoved &&
         lastReport.current &&
-        Math.abs(offset.current - lastReport.current.start) < 1
+        Math.abs(scrollOffset.current - lastReport.current.stageOffset) < 1
       )
         lastReport.current = undefined;
       reportCurrentStage();
@@ -83,14 +86,14 @@ export function MovingPath({ ref, onCurrentStage, horizontal }: MovingPathProps)
     },
     [reportCurrentStage, updateVisibleStages],
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `track` changes the current stage
-  useEffect(reportCurrentStage, [track, reportCurrentStage]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new `pathKey` may change the current stage
+  useEffect(reportCurrentStage, [pathKey, reportCurrentStage]);
 
   useImperativeHandle(
     ref,
     () => ({
       onScroll(position, velocity) {
-        offset.current = position;
+        scrollOffset.current = position;
         updateVisibleStages(velocity);
       },
     }),

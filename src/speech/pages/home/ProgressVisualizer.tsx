@@ -20,7 +20,7 @@ interface UserProgressProps {
   date: string;
 }
 
-/** Shows how many minutes of its goal a child has practised on a day. */
+/** Shows how many minutes a child has practised on `date`, and its daily goal. */
 export function UserProgress({ userId, date }: UserProgressProps) {
   const [analytics] = useAnalytics();
   const { target } = useUserInfo(userId);
@@ -44,7 +44,10 @@ interface DailyProgressProps {
   isLandscape?: boolean;
 }
 
-/** Shows one of the last seven days. An older date with today's weekday would be titled "Today". */
+/**
+ * Shows how long the children have practised on `date`, which must be one of the last seven days: an older
+ * date with today's weekday would be titled "Today".
+ */
 export function DailyProgress({ users, date, isLandscape }: DailyProgressProps) {
   const [isExpanded, setExpanded] = useState(false);
   const weekday = dayjs(date).format('dddd');

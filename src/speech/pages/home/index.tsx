@@ -48,7 +48,7 @@ const logger = createLogger('speech.home');
 const PATHWAY_TOOLTIP = 'PathwayTooltip';
 const DOUBLE_PRESS_MS = 500;
 const POPUP_DELAY_MS = 300;
-/** How far the hint about the second tab begins to the left of the page's middle. */
+/** Distance from the left edge of the hint about the second tab to the middle of the page. */
 const PATHWAY_HINT_SHIFT = 35;
 /** A scroll event that moves the list further than this was not caused by a finger. */
 const MAX_FINGER_STEP = 300;
@@ -71,12 +71,12 @@ function useHints() {
 }
 
 /**
- * Controls the welcome to the learning path. It is shown after a developmental test that lets the child skip
- * stages, until it was closed once.
+ * Controls the dialog that introduces the learning path. It is shown after a developmental test that lets
+ * the child skip stages, until it was closed once.
  */
 function useWelcome() {
   const annotations = useAppSelector((state) => state.speech.user.annotations) ?? {};
-  const isDue =
+  const isWelcomeDue =
     annotations[SPEECH_ANNOTATION_SKIPPED_LEVELS] !== undefined &&
     annotations[SPEECH_ANNOTATION_POPUP_SHOW] !== 'true';
   const [state, setState] = useState<'hidden' | 'visible' | 'alreadyShown'>('hidden');
@@ -85,7 +85,7 @@ function useWelcome() {
   return {
     isVisible: state === 'visible',
     show() {
-      if (!isDue || state !== 'hidden' || isInUITest()) return;
+      if (!isWelcomeDue || state !== 'hidden' || isInUITest()) return;
       clearTimeout(timer.current);
       timer.current = setTimeout(() => {
         setState('visible');
@@ -121,14 +121,15 @@ interface LayoutProps {
 
 function Portrait({ tab, selectTab, hints }: LayoutProps) {
   const listRef = useRef<ScrollView>(null);
-  const [scroll] = useState(() => new Animated.Value(0));
+  const [scrollY] = useState(() => new Animated.Value(0));
+  /** Scroll offset at which the header has slid up. */
   const [headerInter, setHeaderInter] = useState(HEADER_SHIFT);
-  const direction = useRef<'up' | 'down'>('down');
+  const scrollDirection = useRef<'up' | 'down'>('down');
   const scrollOffsets = useRef<Record<Tab, number>>({ catalog: 0, learningPath: 0 });
   const shownTab = useRef(tab);
   const lastPressAt = useRef(0);
   const { width } = useWindowDimensions();
-  const getStep = useScrollSteps();
+  const getScrollStep = useScrollSteps();
   const scrollTo = (y: number, animated: boolean) => listRef.current?.scrollTo({ y, animated });
   const jumpTo = (y: number) => scrollToNewContent(() => scrollTo(y, false));
 
@@ -158,18 +159,18 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
 
   const onScroll = ({ nativeEvent, timeStamp }: ScrollEvent) => {
     const { y } = nativeEvent.contentOffset;
-    const { delta, velocity } = getStep(y, timeStamp);
+    const { delta, velocity } = getScrollStep(y, timeStamp);
     scrollOffsets.current[shownTab.current] = y;
     if (hints.hint === 'profile' && y > 60) hints.close('profile');
     const nextDirection = delta > 0 ? 'down' : 'up';
     const distance = Math.abs(delta);
     if (
-      nextDirection !== direction.current &&
+      nextDirection !== scrollDirection.current &&
       distance > 0.5 &&
       distance < MAX_FINGER_STEP &&
       y > 0
     ) {
-      direction.current = nextDirection;
+      scrollDirection.current = nextDirection;
       setHeaderInter(
         nextDirection === 'down' ? y + HEADER_SHIFT : Math.max(HEADER_SHIFT, y - HEADER_SHIFT),
       );
@@ -177,7 +178,7 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
     if (tab === 'learningPath') path.current?.onScroll(y, velocity);
   };
 
-  const translateY = scroll.interpolate({
+  const translateY = scrollY.interpolate({
     inputRange: [headerInter - HEADER_SHIFT, headerInter],
     outputRange: [0, -HEADER_SHIFT],
     extrapolate: 'clamp',
@@ -188,7 +189,7 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
       <Animated.ScrollView
         ref={listRef}
         scrollEventThrottle={8}
-        onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scroll } } }], {
+        onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scrollY } } }], {
           useNativeDriver: true,
           listener: onScroll,
         })}
@@ -206,12 +207,12 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
         </View>
       </Animated.ScrollView>
       <ListHeader
-        scroll={scroll}
+        scroll={scrollY}
         pointerEvents="box-none"
         style={[styles.header, { transform: [{ translateY }] }]}
       >
         <SpeechHeader
-          scrollValue={scroll}
+          scrollValue={scrollY}
           tab={tab}
           interpolate={headerInter}
           showProfileTooltip={hints.hint === 'profile'}
@@ -253,9 +254,9 @@ const PathwayHint = ({ hints, width, height, style }: HintProps) => (
   />
 );
 
-/** A component of its own, so that opening the tab resets scroll offset and rendered stages. */
+/** A separate component, so that opening the tab resets the scroll offset and the rendered stages. */
 function LandscapePath() {
-  const getStep = useScrollSteps();
+  const getScrollStep = useScrollSteps();
   const path = useRef<PathHandle>(null);
   return (
     <ScrollView
@@ -264,7 +265,7 @@ function LandscapePath() {
       onScrollEndDrag={playSwipe('x')}
       onScroll={({ nativeEvent, timeStamp }) => {
         const { x } = nativeEvent.contentOffset;
-        path.current?.onScroll(x, getStep(x, timeStamp).velocity);
+        path.current?.onScroll(x, getScrollStep(x, timeStamp).velocity);
       }}
     >
       <MovingPath ref={path} horizontal />
@@ -311,18 +312,20 @@ function Landscape({ tab, selectTab, hints }: LayoutProps) {
 }
 
 /**
- * Whether the tutorial is completed and this page has been visible since. Until then a child may be
+ * Returns whether the tutorial is completed and this page has been visible since. Until then a child may be
  * speaking in an exercise on top of this page.
  */
 function useIsTutorialOver(navigation: ScreenProps['navigation']): boolean {
-  const isDone = useAppSelector((state) => state.config.isTutorialShown === 'completed');
-  const [isOver, setOver] = useState(false);
+  const isTutorialCompleted = useAppSelector(
+    (state) => state.config.isTutorialShown === 'completed',
+  );
+  const [isTutorialOver, setTutorialOver] = useState(false);
   useEffect(() => {
-    if (!isDone || isOver) return;
-    if (navigation.isFocused()) setOver(true);
-    else return navigation.addListener('didFocus', () => setOver(true));
-  }, [isDone, isOver, navigation]);
-  return isOver;
+    if (!isTutorialCompleted || isTutorialOver) return;
+    if (navigation.isFocused()) setTutorialOver(true);
+    else return navigation.addListener('didFocus', () => setTutorialOver(true));
+  }, [isTutorialCompleted, isTutorialOver, navigation]);
+  return isTutorialOver;
 }
 
 /** The first page of a signed-in family. Its tabs are the catalogue and the learning path. */

@@ -7,7 +7,7 @@ import { URI_HOMEPREFIX, URI_PREFIX } from '../../links.ts';
 import type { Tab } from './SpeechHeader.tsx';
 
 /** The tabs of the home page by their names in links. */
-const TABS: Partial<Record<string, Tab>> = {
+const TABS_BY_LINK_NAME: Partial<Record<string, Tab>> = {
   catalog: 'catalog',
   lp: 'learningPath',
   learningPath: 'learningPath',
@@ -15,7 +15,7 @@ const TABS: Partial<Record<string, Tab>> = {
 };
 
 export const tabOf = (name: string | null | undefined): Tab | undefined =>
-  name && Object.hasOwn(TABS, name) ? TABS[name] : undefined;
+  name && Object.hasOwn(TABS_BY_LINK_NAME, name) ? TABS_BY_LINK_NAME[name] : undefined;
 
 function openLink(url: string | null, selectTab: (tab: Tab) => void): void {
   if (!url) return;
@@ -28,12 +28,12 @@ function openLink(url: string | null, selectTab: (tab: Tab) => void): void {
   if (tab) selectTab(tab);
 }
 
-let isHandled: boolean;
-let settled: Promise<void>;
+let isStartUrlHandled: boolean;
+let startUrlSettled: Promise<void>;
 let resolveSettled: () => void;
 onEachLaunch(() => {
-  isHandled = false;
-  settled = new Promise((resolve) => {
+  isStartUrlHandled = false;
+  startUrlSettled = new Promise((resolve) => {
     resolveSettled = resolve;
   });
 });
@@ -41,12 +41,12 @@ onEachLaunch(() => {
 const RENDER_MS = 1000;
 
 /** Resolves when the link that started the app has opened its page or failed, or if there was no link. */
-export const waitForStartUrl = (): Promise<void> => settled;
+export const waitForStartUrl = (): Promise<void> => startUrlSettled;
 
 /** Opens the link that started the app. Later calls do nothing until the app is started again. */
 export function handleStartUrl(selectTab: (tab: Tab) => void): void {
-  if (isHandled) return;
-  isHandled = true;
+  if (isStartUrlHandled) return;
+  isStartUrlHandled = true;
   const openStartUrl = async () =>
     openLink(
       await modules.KavuniModule.checkStartUrl().catch(() => Linking.getInitialURL()),

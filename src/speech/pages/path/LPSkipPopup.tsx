@@ -108,7 +108,7 @@ export function PageSkip({ user, onClose, goBack }: PageSkipProps) {
   );
 }
 
-/** The welcome to the learning path. If the child skips levels, a second page shows how many. */
+/** The dialog that introduces the learning path. If the child skips levels, a second page shows how many. */
 export function LPSkipPopup({ onClose }: ClosableProps) {
   const [page, setPage] = useState<'discover' | 'lpskip'>('discover');
   const user = useAppSelector((state) => state.speech.user);

@@ -4,7 +4,9 @@ import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 
 interface LearningPathEndProps {
+  /** Number of exercises for which the child has won a star. */
   currentProgress: number;
+  /** Number of exercises on the path. */
   maxProgress: number;
 }
 
@@ -15,7 +17,7 @@ function pictureOf({ currentProgress, maxProgress }: LearningPathEndProps) {
   return currentProgress >= maxProgress / 2 ? pictures.endofStep2 : pictures.endofStep1;
 }
 
-/** The end of the learning path, with an image that depends on the share of stars won. */
+/** The end of the learning path. Its image depends on how many of the stars the child has won. */
 export function LearningPathEnd(props: LearningPathEndProps) {
   return (
     <View style={styles.end} testID="learningPathEnd">

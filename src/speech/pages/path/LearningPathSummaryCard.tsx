@@ -13,14 +13,15 @@ interface LearningPathSummaryCardProps {
   testID?: string;
 }
 
+/** Returns the current stage with its first available exercise; `undefined` if there is none. */
 function takeSnapshot() {
   const { exercises: allExercises } = store.getState().speech;
   const { stage, progress } = lpCurrentStage();
   const exerciseIds = new Set(stage?.exercises.map(({ exerciseId }) => exerciseId));
   const exercises = allExercises.filter(({ id }) => exerciseIds.has(id));
-  const exerciseOf = (item?: StageItem) => exercises.find(({ id }) => id === item?.exerciseId);
-  const item = stage?.exercises.find(exerciseOf);
-  const exercise = exerciseOf(item);
+  const findExercise = (item?: StageItem) => exercises.find(({ id }) => id === item?.exerciseId);
+  const item = stage?.exercises.find(findExercise);
+  const exercise = findExercise(item);
   return stage && item && exercise && { stage, progress, item, exercise, exercises };
 }
 
@@ -55,9 +56,9 @@ function SnapshotCard({ onPress, testID }: LearningPathSummaryCardProps) {
 
 /** Shows the child's current stage. Progress made while the card is mounted doesn't change it. */
 export function LearningPathSummaryCard(props: LearningPathSummaryCardProps) {
-  const track = useAppSelector(pathKeyOf);
+  const pathKey = useAppSelector(pathKeyOf);
   const isLoaded = useAppSelector((state) => state.speech.exercises.length > 0);
-  return isLoaded && <SnapshotCard key={track} {...props} />;
+  return isLoaded && <SnapshotCard key={pathKey} {...props} />;
 }
 
 const styles = StyleSheet.create({

@@ -41,8 +41,10 @@ const PROGRESS_IMAGES = steps.map((step) => ({
 }));
 
 interface Constants {
+  /** The ring around the thumbnail, which shows the progress. */
   circular: ImageSourcePropType;
   star?: ImageSourcePropType;
+  /** Background of the thumbnail in a locked stage, where the thumbnail is faint. */
   tintColorImage?: string;
   titleColor: string;
 }

@@ -22,13 +22,13 @@ export interface StageBlockProps {
 
 export function getExerciseState(
   isUnlocked: boolean,
-  stage: StageRecord,
-  item: Partial<UserStageProgressItem> | undefined,
+  stageProgress: StageRecord,
+  exerciseProgress: Partial<UserStageProgressItem> | undefined,
 ): ExerciseState {
   if (!isUnlocked) return 'inactive';
-  if (item?.skipped || stage?.skipped) return 'skipped';
-  const { currentProgress = 0, stars = 0 } = item ?? {};
-  if (stage?.completed && currentProgress < 1 && stars === 0) return 'new';
+  if (exerciseProgress?.skipped || stageProgress?.skipped) return 'skipped';
+  const { currentProgress = 0, stars = 0 } = exerciseProgress ?? {};
+  if (stageProgress?.completed && currentProgress < 1 && stars === 0) return 'new';
   return stars >= 1 ? 'completed' : 'inprogress';
 }
 
@@ -40,7 +40,7 @@ export function StageBlock(props: StageBlockProps) {
     stageProgress,
   );
   const renderButton = (exercise: PreparedExercise) => {
-    const item = stageProgress?.items?.[exercise.id];
+    const exerciseProgress = stageProgress?.items?.[exercise.id];
     const { requiredCompletion } =
       stage.exercises.find(({ exerciseId }) => exerciseId === exercise.id) ?? {};
     return (
@@ -48,9 +48,9 @@ export function StageBlock(props: StageBlockProps) {
         key={exercise.id}
         exercise={exercise}
         stage={stage}
-        progress={item}
+        progress={exerciseProgress}
         requiredProgress={requiredCompletion || 1}
-        state={getExerciseState(isUnlocked, stageProgress, item)}
+        state={getExerciseState(isUnlocked, stageProgress, exerciseProgress)}
       />
     );
   };

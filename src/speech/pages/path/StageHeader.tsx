@@ -10,12 +10,13 @@ import { COLUMN_WIDTH, DESCRIPTION_LINE_HEIGHT, LETTER_WIDTH } from './layout.ts
 interface StageHeaderProps {
   stage: Stage;
   titleColor: string;
+  /** The child's progress in the stage, such as "2 of 5 Completed". */
   descriptionText: string;
   descriptionImage?: 'star' | 'checkmark' | 'none';
   descriptionColor?: string;
-  /** Maximum number of lines of the description. */
+  /** Maximum number of lines of the stage's own description. */
   maxLines?: number;
-  /** For a horizontal path: the description may be as wide as the stage's exercises. */
+  /** For a horizontal path: the stage's own description may be as wide as its exercises. */
   dynamicWidth?: boolean;
 }
 
@@ -67,6 +68,7 @@ export function calculateVariables(
   };
 }
 
+/** Makes the description almost as wide as the stage's exercises, if it then fits in three lines. */
 function descriptionBoxOf({ exercises, description }: Stage) {
   const width = (exercises.length / 2) * COLUMN_WIDTH;
   const letterCount = description.length;

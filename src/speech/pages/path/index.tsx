@@ -12,12 +12,14 @@ export interface SpeechLearningPathProps {
   /** Indexes of the first and the last stage to render. Empty boxes reserve space for the others. */
   visibleFrom: number;
   visibileTo: number;
+  /** Called with the positions of all stages, when these may have changed. */
   setFrames: (frames: StageFrame[]) => void;
   horizontal?: boolean;
   iconSize?: 'large' | 'small';
 }
 
 interface SlotProps extends StageBlockProps {
+  /** Height on a vertical path, width on a horizontal path. */
   size: number;
   isRendered: boolean;
 }

@@ -21,7 +21,7 @@ export interface Block extends StageFrame {
   exercises: PreparedExercise[];
 }
 
-function heightOf(exerciseCount: number, letterCount: number, columnCount: number): number {
+function stageHeightOf(exerciseCount: number, letterCount: number, columnCount: number): number {
   const lettersPerLine = columnCount > 2 ? 42 : 32;
   return (
     HEADER_HEIGHT +
@@ -30,7 +30,7 @@ function heightOf(exerciseCount: number, letterCount: number, columnCount: numbe
   );
 }
 
-const widthOf = (exerciseCount: number, letterCount: number) =>
+const stageWidthOf = (exerciseCount: number, letterCount: number) =>
   Math.max(80 + COLUMN_WIDTH * Math.ceil(exerciseCount / 2), (letterCount / 3) * LETTER_WIDTH);
 
 /**
@@ -42,17 +42,17 @@ export function blocksOf(
   exercises: readonly PreparedExercise[],
   columnCount?: number,
 ): Block[] {
-  const byId = new Map(exercises.map((exercise) => [exercise.id, exercise]));
+  const exercisesById = new Map(exercises.map((exercise) => [exercise.id, exercise]));
   let end = 0;
   return stages.map((stage) => {
     const stageExercises = [...stage.exercises]
       .sort((a: StageItem, b: StageItem) => a.index - b.index)
-      .flatMap(({ exerciseId }) => byId.get(exerciseId) ?? []);
+      .flatMap(({ exerciseId }) => exercisesById.get(exerciseId) ?? []);
     const start = end;
     const letterCount = stage.description.length;
     const size = columnCount
-      ? heightOf(stageExercises.length, letterCount, columnCount)
-      : widthOf(stageExercises.length, letterCount);
+      ? stageHeightOf(stageExercises.length, letterCount, columnCount)
+      : stageWidthOf(stageExercises.length, letterCount);
     end = start + size;
     return { stage, exercises: stageExercises, start, end, size };
   });

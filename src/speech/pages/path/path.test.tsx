@@ -62,7 +62,7 @@ test("calculates a stage's size from its exercises and description, and puts a s
   expect(rowsOf([...'abcde'], 2)).toEqual([['a'], ['b', 'c'], ['d', 'e']]);
 });
 
-test('selects the stages near the screen, and one more in the direction of fast scrolling', () => {
+test('selects the stages near the screen, and one more stage ahead during fast scrolling', () => {
   const frames = Array.from({ length: 6 }, (_, i) => ({
     start: i * 600,
     end: (i + 1) * 600,
@@ -80,8 +80,8 @@ test.each([
   ['added to a completed stage as new', true, { completed: true }, undefined, 'new', 0],
   ['with a star as completed', true, {}, { stars: 1, currentProgress: 1 }, 'completed', 10],
   ['without a star as in progress', true, {}, { currentProgress: 2 }, 'inprogress', 7],
-])('marks an exercise %s', (_, isUnlocked, stage, done, state, step) => {
-  const progress = done && createItem(done);
+])('marks an exercise %s', (_, isUnlocked, stage, itemFields, state, step) => {
+  const progress = itemFields && createItem(itemFields);
   expect(getExerciseState(isUnlocked, stage, progress)).toBe(state);
   const { circular } = getConstants({ progress, requiredProgress: 3, state: state as 'new' });
   expect(JSON.stringify(circular)).toContain(`circular-progress${step}.`);
@@ -174,6 +174,6 @@ test.each([
   [0.5, 'You got this'],
   [0.01, 'Ready to keep going'],
   [0, 'Right place to start'],
-])('encourages the child at %d of the daily goal with "%s"', (ratio, text) =>
+])('shows, at %d times the daily goal, the encouragement "%s"', (ratio, text) =>
   expect(progressText(ratio)).toContain(text),
 );

@@ -22,7 +22,9 @@ import { useFreshProgress, usePractice } from './usePractice.ts';
 const TEXTS = 'kavuni.speech.pages.profile';
 
 interface DayProps {
+  /** Minutes practised. */
   completed: number;
+  /** The daily goal in minutes. */
   goal: number;
 }
 
@@ -68,14 +70,14 @@ function DayRow({ date, completed, goal }: DayProps & { date: string }) {
   );
 }
 
-function setGoal(): void {
+function openGoalPage(): void {
   const { userId, annotations } = store.getState().speech.user;
   navigate('SetGoal', { name: annotations?.name, userId, ref: 'progress' });
 }
 
 /** Shows how long the active child has practised on each of the last seven days. */
 export function ChildProgress({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { userId, goal, today, minutesOn } = usePractice();
+  const { userId, goal, today: minutesToday, minutesOn } = usePractice();
   useFreshProgress();
   return (
     <View style={[styles.page, style]}>
@@ -86,12 +88,12 @@ export function ChildProgress({ style }: { style?: StyleProp<ViewStyle> }) {
             size="small"
             title={t(`${TEXTS}.report_tsx.setGoal`)}
             testID="setGoal"
-            onPress={setGoal}
+            onPress={openGoalPage}
           />
         }
       >
         <ScrollView contentContainerStyle={styles.content}>
-          <Today userId={userId} completed={today} goal={goal} />
+          <Today userId={userId} completed={minutesToday} goal={goal} />
           <View style={styles.days}>
             {getDates()
               .slice(1)

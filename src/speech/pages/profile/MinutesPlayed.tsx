@@ -4,11 +4,12 @@ import { colors, KavuniText } from '#packages/kavuni-ui/index.ts';
 
 interface MinutesPlayedProps {
   completed: number;
+  /** The daily goal in minutes. */
   total: number;
   style?: StyleProp<TextStyle>;
 }
 
-/** The text is green if the daily goal is reached. */
+/** Shows the minutes practised and the daily goal, in green if the goal is reached. */
 export const MinutesPlayed = ({ completed, total, style }: MinutesPlayedProps) => (
   <KavuniText
     variant="title2"

@@ -23,6 +23,7 @@ interface SetGoalParams {
   userId?: string;
   /** Saved along with the goal. */
   name?: string;
+  /** Where the parent opened this page; only for analytics. */
   ref?: string;
 }
 

@@ -23,7 +23,7 @@ const TEXTS = 'kavuni.speech.pages.profile.switchUser_tsx';
 export function SwitchUserPage({ navigation }: ScreenProps) {
   const userList = useAppSelector((state) => state.speech.userList);
   const activeId = useAppSelector((state) => state.speech.user.userId);
-  const [selected, setSelected] = useState(activeId);
+  const [selectedId, setSelected] = useState(activeId);
   const [isEditing, setEditing] = useState(false);
   const { primary } = useTheme();
   const dispatch = useAppDispatch();
@@ -78,7 +78,7 @@ export function SwitchUserPage({ navigation }: ScreenProps) {
               testID={`edit-user-${index}`}
               accessibilityRole="button"
               divider="bottom"
-              isSelected={value === selected}
+              isSelected={value === selectedId}
               RightElement={<Icon name="chevron-right" size={24} color={primary} />}
               onPress={() => editChild(value)}
             />
@@ -86,7 +86,7 @@ export function SwitchUserPage({ navigation }: ScreenProps) {
         ) : (
           <SelectionGroup
             items={entries.map((entry, index) => ({ ...entry, testID: `switch-user-${index}` }))}
-            value={selected}
+            value={selectedId}
             onChange={switchChild}
           />
         )}

@@ -25,6 +25,7 @@ interface SyllableProgressProps extends Pick<SyllableRow, 'syllable' | 'complete
   subtitle?: string;
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
+  /** Whether it is shown on `SyllablesPage` on an iPad. */
   isPageAndIpad?: boolean;
 }
 

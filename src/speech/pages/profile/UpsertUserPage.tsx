@@ -61,7 +61,7 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
   const [name, setName] = useState(savedName);
   const [status, setStatus] = useState<Status>('none');
   const [request, setRequest] = useState<Request>('save');
-  const [isConfirming, setConfirming] = useState(false);
+  const [isRemovalDialogOpen, setRemovalDialogOpen] = useState(false);
   const [newChild, setNewChild] = useState<SpeechUser>();
   const [addChild] = useState(createChildAdder);
   const nameInput = useRef<TextInput>(null);
@@ -112,8 +112,8 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
   const openRemovalDialog = () => {
     const hadFocus = nameInput.current?.isFocused();
     Keyboard.dismiss();
-    if (hadFocus) delay(() => setConfirming(true), KEYBOARD_CLOSE_MS);
-    else setConfirming(true);
+    if (hadFocus) delay(() => setRemovalDialogOpen(true), KEYBOARD_CLOSE_MS);
+    else setRemovalDialogOpen(true);
   };
 
   const canRemove = userID && userList.filter(({ isDisabled }) => !isDisabled).length > 1;
@@ -198,7 +198,7 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
         {!isLandscape && <View style={styles.foot}>{mainButton}</View>}
       </KeyboardAvoidingView>
       <ActionModal
-        visible={isConfirming}
+        visible={isRemovalDialogOpen}
         title={t(`${TEXTS}.upsertUser_tsx.removeChild`)}
         subtitle={t(`${TEXTS}.upsertUser_tsx.WillBeDeletedAndThisCanTBeUndoneAreYouSure`, {
           name: escapeTags(name) || t(`${TEXTS}.upsertUser_tsx.thisChild`),
@@ -217,9 +217,9 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
             color: 'textPrimary',
           },
         ]}
-        onOutsidePress={() => setConfirming(false)}
+        onOutsidePress={() => setRemovalDialogOpen(false)}
         onSelect={(id) => {
-          setConfirming(false);
+          setRemovalDialogOpen(false);
           if (id === 'remove') sendRequest('remove');
         }}
       />

@@ -24,10 +24,13 @@ test('adds a child only once after a lost response, with the name from the last 
   const addKidUser = 'kavuni.speech.v1.Speech/AddKidUser';
   const getUsers = 'kavuni.speech.v1.Speech/GetUsers';
   const addChild = createChildAdder();
+  // The connection is lost before the service adds the child.
   phone.backend.faults.set(addKidUser, { kind: 'drop', times: 1 });
   await expect(addChild('Nor')).rejects.toThrow();
+  // The service adds the child, but its response is lost.
   phone.backend.faults.set(addKidUser, { kind: 'cut', times: 1 });
   await expect(addChild('Nor')).rejects.toThrow();
+  // The service responds with an empty list of children.
   phone.backend.faults.set(getUsers, { kind: 'lie', message: '', times: 1 });
   await expect(addChild('Nora')).rejects.toThrow();
   expect(getNames()).toEqual(initialNames);

@@ -36,8 +36,8 @@ const NO_PHOTOS: string[] = [];
 type Hint = keyof typeof HINT_FLAGS;
 
 /**
- * Returns the current hint: on the first visit the one about several children. The one about sounds
- * follows when the first is closed, or on the next visit.
+ * Returns the current hint. The first visit begins with the hint about several children. The hint about
+ * sounds follows when the first hint is closed, or on the next visit.
  */
 function useHints() {
   const [hint, setHint] = useState<Hint>();
@@ -113,12 +113,12 @@ function openGallery(ref: 'see-all-button' | 'photo'): void {
 }
 
 function PhotoPreview({ userId }: { userId: string }) {
-  const [latest] = useAppSelector((state) => state.speech.userImages[userId]) ?? NO_PHOTOS;
+  const [latestPhoto] = useAppSelector((state) => state.speech.userImages[userId]) ?? NO_PHOTOS;
   const dispatch = useAppDispatch();
   useEffect(() => {
     dispatch(getSpeechImages());
   }, [dispatch]);
-  if (!latest)
+  if (!latestPhoto)
     return (
       <View style={styles.noPhotos}>
         <Image source={pictures.noPhotos} style={styles.noPhotosPicture} />
@@ -146,19 +146,19 @@ function PhotoPreview({ userId }: { userId: string }) {
         accessibilityLabel={t(`${TEXTS}.report_tsx.photos`)}
         onPress={() => openGallery('photo')}
       >
-        <Image source={{ uri: latest }} style={styles.photo} />
+        <Image source={{ uri: latestPhoto }} style={styles.photo} />
       </Pressable>
     </View>
   );
 }
 
 function Today() {
-  const { userId, goal, today } = usePractice();
+  const { userId, goal, today: minutesToday } = usePractice();
   return (
     <Summary
       userId={userId}
       title={t(`${TEXTS}.progress_tsx.today`)}
-      completed={today}
+      completed={minutesToday}
       total={goal}
       bottom={
         <RowButton
@@ -278,7 +278,7 @@ const styles = StyleSheet.create({
   reports: { zIndex: 1 },
   note: { marginTop: 12, marginHorizontal: 16 },
   switch: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  // The disc's default grey is the colour of the page.
+  // The default background of `ChildPicture` is the same grey as the page.
   face: { backgroundColor: colors.grayscale.b2mid },
   pressed: { opacity: 0.6 },
   photosHead: {

@@ -1,10 +1,13 @@
 import type { PhonemeIndex, PreparedExercise } from '../../slice.ts';
 
+/** Sounds are grouped by their position in a word. */
 export type SyllableGroup = keyof PhonemeIndex;
 
 export interface SyllableRow {
   syllable: string;
+  /** Number of the sound's exercises that the child has completed. */
   completed: number;
+  /** Number of the sound's exercises. */
   total: number;
   exerciseIdList: string[];
 }
