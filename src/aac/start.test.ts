@@ -110,7 +110,7 @@ test("speaks through the Corvanta edition's own speech service", async () => {
   expect(speak).toHaveBeenCalledWith('su', { url: 'https://voice', wordOrientation: true });
 });
 
-test('without an account, migrates the unsent changes of an earlier version, even if the app is killed while deleting them', async () => {
+test("without an account, migrates an earlier version's unsent changes, even if the app is killed before all of them are deleted", async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.spyOn(console, 'error').mockReturnValue();
   const { db } = storage();

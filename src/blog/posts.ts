@@ -15,7 +15,7 @@ export interface WikiCardItem {
   image: string;
   /** Formatted in the app's language; empty for a post without a date. */
   date: string;
-  /** Minutes to read. */
+  /** How many minutes it takes to read the post. */
   subtitle: string;
   tag?: 'read';
 }

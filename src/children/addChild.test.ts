@@ -11,9 +11,9 @@ beforeEach(() => {
 
 let familyCount = 0;
 
-/** Restarts the app on the given device and signs in a new parent. */
-async function signInFamily(device?: RestartOptions) {
-  phone.restart(device);
+/** Restarts the app and signs in a new parent. */
+async function signInFamily(options?: RestartOptions) {
+  phone.restart(options);
   const { store } = await import('#app/store/index.ts');
   const { setSession } = await import('#app/actions.ts');
   const { updateServiceAddresses } = await import('#sdk/rpc/transport.ts');

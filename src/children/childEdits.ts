@@ -29,7 +29,7 @@ const savedFields: Record<
   color: ['child_info.color', (child) => child.childInfo.color],
 };
 
-/** Returns the request paths of the fields in which two records of a child differ. */
+/** Returns the fields in which two records of a child differ, as field mask paths for a request. */
 export const changedDataFields = (child: Child, previous: Child): string[] =>
   Object.values(savedFields).flatMap(([path, value]) =>
     value(child) === value(previous) ? [] : path,

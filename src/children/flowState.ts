@@ -43,7 +43,10 @@ const isAhead = ({ id, childInfo }: Child): boolean =>
   childInfo.flowState !== INTRO_CLOSED &&
   stateIndex(getFlowState(id)) > stateIndex(childInfo.flowState);
 
-/** By child, the state that the service has accepted or rejected. Responses may still lack it. */
+/**
+ * By child id, the state that needs no more sending: the service has this state or a later one, or
+ * has rejected it. The child's record in the store may still contain an older state.
+ */
 const settledStates = new Map<string, string | null>();
 const isSettled = ({ id }: Child): boolean => settledStates.get(id) === getFlowState(id);
 
@@ -52,7 +55,7 @@ const isSettled = ({ id }: Child): boolean => settledStates.get(id) === getFlowS
  * than storing what is unsent, so this includes states that were stored by earlier versions.
  */
 function findUnsent(): string[] {
-  // Students don't take the test, and there may be many of them.
+  // Students don't take the developmental test. Don't check each of them: there may be many.
   if (Edition.select({ school: true })) return [];
   const children = store.getState().common.children ?? [];
   return children

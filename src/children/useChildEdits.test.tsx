@@ -46,14 +46,14 @@ test.each([
   ['keeps a child that was selected meanwhile', () => store.dispatch(switchToChild(can)), 'can'],
 ])('%s after a slow removal', async (_case, selectMeanwhile, expected) => {
   const respond = holdRequest();
-  const page = renderEdits();
-  act(() => void page.current.remove());
+  const edits = renderEdits();
+  act(() => void edits.current.remove());
   act(() => void selectMeanwhile());
   await act(async () => respond({ ...ada, active: false }));
   expect(selectedId()).toBe(expected);
 });
 
-test.each<[string, (page: ReturnType<typeof useChildEdits>) => void, Child]>([
+test.each<[string, (edits: ReturnType<typeof useChildEdits>) => void, Child]>([
   ['a save', ({ save }) => save(), { ...can, firstName: 'Cam' }],
   ['a removal', ({ remove }) => remove(), { ...can, active: false }],
 ])(
@@ -83,34 +83,34 @@ test('sends only the changed fields of the edited child, and selects that child'
   const fields = { firstName: 'Eda', lastName: 'Kaya', soundsEnabled: true };
   const childInfo = { color: '#00adfe' };
   const changes: Required<Omit<ChildEdits, 'active'>> = { ...fields, ...childInfo };
-  const page = renderEdits();
-  act(() => page.current.show('bo'));
-  act(() => page.current.change(changes));
-  await act(() => page.current.save());
+  const edits = renderEdits();
+  act(() => edits.current.show('bo'));
+  act(() => edits.current.change(changes));
+  await act(() => edits.current.save());
   expect(updateChild).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ ...fields, childInfo: expect.objectContaining(childInfo) }),
     ['first_name', 'sounds_enabled', 'last_name', 'child_info.color'],
   );
   expect(selectedId()).toBe('bo');
-  act(() => page.current.change({ lastName: 'Kaya' }));
-  await act(() => page.current.save());
+  act(() => edits.current.change({ lastName: 'Kaya' }));
+  await act(() => edits.current.save());
   expect(updateChild.mock.lastCall?.[1]).toEqual(['last_name']);
 });
 
 test('keeps showing the same child when another device adds one', () => {
-  const page = renderEdits();
+  const edits = renderEdits();
   const zoe = Child.create({ id: 'zoe', active: true });
   act(() => void store.dispatch(updateChildren(zoe)));
-  expect(page.current.children).toHaveLength(4);
-  expect(page.current.shown?.id).toBe('ada');
+  expect(edits.current.children).toHaveLength(4);
+  expect(edits.current.shown?.id).toBe('ada');
 });
 
 test('hides a child that another device removes after its removal on this one has failed', async () => {
   vi.spyOn(AccountApi.prototype, 'updateChild').mockRejectedValue(new Error('offline'));
-  const page = renderEdits();
-  await act(() => page.current.remove());
-  expect(page.current.shown).toMatchObject({ id: 'ada', active: true });
+  const edits = renderEdits();
+  await act(() => edits.current.remove());
+  expect(edits.current.shown).toMatchObject({ id: 'ada', active: true });
   const removed = { ...ada, active: false, lastUpdated: 1n };
   act(() => void store.dispatch({ type: 'CommonChildrenUpdate', children: [removed] }));
-  expect(page.current.children.map(({ id }) => id)).toEqual(['bo', 'can']);
+  expect(edits.current.children.map(({ id }) => id)).toEqual(['bo', 'can']);
 });

@@ -37,8 +37,8 @@ interface Activity {
 }
 
 /**
- * Returns the owners of the levels and board changes that this device has, and when each level was
- * completed or change was made. Sorted by time, with incomplete levels first.
+ * Reads the learning path levels and the unsent board changes on this device. Returns the owner and
+ * the time of each one, the oldest first. The time of an incomplete level is 0.
  */
 const readActivity = (): Activity[] | undefined =>
   storage()

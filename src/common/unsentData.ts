@@ -22,10 +22,11 @@ interface UnsentData {
   /** Whether this account owns the data. Other data causes no retries and delays no sign-out. */
   isOurs?(ownerId: string): boolean;
   /**
-   * Sends all unsent data of an owner, and deletes what the service has received. `justSaved` names
-   * items that were saved a moment ago: the service can't have newer ones.
+   * Sends all unsent data of an owner, and deletes what the service has received. `justSavedKeys` has
+   * the keys of items that were saved a moment ago, such as `childId/gameId`: the service can't have
+   * newer ones.
    */
-  send(ownerId: string, justSaved: ReadonlySet<string>): Promise<unknown>;
+  send(ownerId: string, justSavedKeys: ReadonlySet<string>): Promise<unknown>;
   /** Discards the owner's oldest unsent item, which the service has rejected for good. */
   giveUp?(ownerId: string, error: unknown): void;
 }
@@ -53,11 +54,11 @@ function giveUpIfRejected(error: unknown, giveUp?: () => void): boolean {
 async function sendAllOf(
   { owners, send, giveUp }: UnsentData,
   ownerId: string,
-  justSaved: ReadonlySet<string>,
+  justSavedKeys: ReadonlySet<string>,
 ): Promise<void> {
   do {
     try {
-      await send(ownerId, justSaved);
+      await send(ownerId, justSavedKeys);
       return;
     } catch (error) {
       if (!giveUpIfRejected(error, giveUp && (() => giveUp(ownerId, error)))) return;
@@ -97,29 +98,29 @@ let retryTimer: ReturnType<typeof setTimeout>;
 
 /**
  * Registers a kind of unsent data and returns a function that sends it. Call that function after
- * each change; its argument names the item that was just saved, for `justSaved`. It never rejects,
- * since failed data is sent again later. Each run waits for the previous one, so that older data
- * arrives first.
+ * each change; its argument is the key of the item that was just saved, for `justSavedKeys`. It never
+ * rejects, since failed data is sent again later. Each run waits for the previous one, so that older
+ * data arrives first.
  */
-export function registerSender(unsent: UnsentData): (savedItem?: string) => Promise<void> {
+export function registerSender(unsent: UnsentData): (savedKey?: string) => Promise<void> {
   let lastRun: Promise<void> = Promise.resolve();
   let nextRun: Promise<void> | undefined;
   let savedSinceLastRun = new Set<string>();
   const hasOwnUnsent = () => unsent.owners().some((ownerId) => unsent.isOurs?.(ownerId) ?? true);
   const run = async () => {
     nextRun = undefined;
-    const justSaved = savedSinceLastRun;
+    const justSavedKeys = savedSinceLastRun;
     savedSinceLastRun = new Set();
     if (!store.getState().config.session) return;
     const owners = unsent.owners();
     if (!owners.length) return;
-    await Promise.all(owners.map((ownerId) => sendAllOf(unsent, ownerId, justSaved)));
+    await Promise.all(owners.map((ownerId) => sendAllOf(unsent, ownerId, justSavedKeys)));
     if (!hasOwnUnsent()) return;
     clearTimeout(retryTimer);
     retryTimer = setTimeout(sendUnsent, RETRY_MS);
   };
-  const send = (savedItem?: string) => {
-    if (savedItem) savedSinceLastRun.add(savedItem);
+  const send = (savedKey?: string) => {
+    if (savedKey) savedSinceLastRun.add(savedKey);
     // A run that has not started yet sends the new data too.
     nextRun ??= lastRun
       .then(run)

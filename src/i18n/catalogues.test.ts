@@ -78,7 +78,7 @@ describe.each(Object.entries(differences))('texts in %s', (language, difference)
     expect(empty.filter((key) => !allowed.includes(key))).toEqual([]);
   });
 
-  it('have different names for all weekdays and digits', () => {
+  it('name each weekday and each digit differently', () => {
     const getNames = (group: string, of: string[]) =>
       of.map((name) => texts.get(`${group}.${name}`));
     const days = getNames('mychild', ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun']);

@@ -44,8 +44,8 @@ interface Texts {
  * Compares the last value with the average of all values above 0, and prepares the chart. For display,
  * values are divided by `unit`, such as 60 for minutes.
  */
-function analyze(points: readonly ReportPoint[], unit: number, texts: Texts) {
-  const values = points.map(({ value }) => value);
+function analyze(reportPoints: readonly ReportPoint[], unit: number, texts: Texts) {
+  const values = reportPoints.map(({ value }) => value);
   const sum = values.reduce((total, value) => total + value, 0);
   const current = values.at(-1) ?? 0;
   const mean = sum / values.filter((value) => value > 0).length;
@@ -70,22 +70,22 @@ function analyze(points: readonly ReportPoint[], unit: number, texts: Texts) {
     current: current / unit,
     analysis: {
       data: values.map((value, i) => ({ x: i + 1, y: value / unit })),
-      labels: points.map(({ label }) => label),
+      labels: reportPoints.map(({ label }) => label),
       ...compare(),
     },
   };
 }
 
-export function analyzeScore(points: readonly ReportPoint[]): ScoreAnalysis {
-  const { analysis, sum, current } = analyze(points, 1, {
+export function analyzeScore(reportPoints: readonly ReportPoint[]): ScoreAnalysis {
+  const { analysis, sum, current } = analyze(reportPoints, 1, {
     below: 'mychild.belowAveragePoint',
     above: 'mychild.aboveAveragePoint',
   });
   return { ...analysis, scoreSum: sum, currentScore: current };
 }
 
-export function analyzePlayDuration(points: readonly ReportPoint[]): DurationAnalysis {
-  const { analysis, sum, current } = analyze(points, 60, {
+export function analyzePlayDuration(reportPoints: readonly ReportPoint[]): DurationAnalysis {
+  const { analysis, sum, current } = analyze(reportPoints, 60, {
     below: 'mychild.belowAverageMin',
     above: 'mychild.aboveAverageMin',
   });

@@ -27,6 +27,7 @@ vi.mock('#sdk/rpc/clients.ts', async (original) => {
       }
     },
     OverwatchService: class {
+      /** Returns the play time of each day in the requested period. */
       async status({ dateFrom, dateTo, timezoneSeconds }: GetStatusRequest) {
         const history = calculateDays(service.plays, [], timezoneSeconds, Date.now());
         return UserTargetStatus.create({
@@ -94,7 +95,8 @@ test.each([
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${day}T21:00:00`) });
     service.plays = playedFor(40);
     const childId = `${zone} ${day}`;
-    const minutes = (points: { value: number }[]) => points.map(({ value }) => value / 60);
+    const minutes = (reportPoints: { value: number }[]) =>
+      reportPoints.map(({ value }) => value / 60);
 
     const week = await fetchPlayingDuration('7days', childId);
     expect(minutes(week)).toEqual([7, 6, 5, 4, 3, 2, 1]);

@@ -24,7 +24,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-const points = (...values: number[]) => values.map((value) => ({ label: '', value }));
+const createPoints = (...values: number[]) => values.map((value) => ({ label: '', value }));
 
 test.each([
   [[0, 0, 10, 0], 'below', "10 points below child's average"],
@@ -32,15 +32,15 @@ test.each([
   [[5, 0, 5], 'equal', "Equal to child's average"],
   [[4, 6], 'above', "1 point above child's average"],
 ])('compares the last of %j with the average: %s', (values, analysisState, analysisText) => {
-  expect(analyzeScore(points(...values))).toMatchObject({ analysisState, analysisText });
+  expect(analyzeScore(createPoints(...values))).toMatchObject({ analysisState, analysisText });
 });
 
 test('compares play time with the average, and shows the difference in tenths of a minute', () => {
-  expect(analyzePlayDuration(points(60, 150))).toMatchObject({
+  expect(analyzePlayDuration(createPoints(60, 150))).toMatchObject({
     currentDuration: 2.5,
     analysisText: "0.8 minutes above child's average",
   });
-  expect(analyzePlayDuration(points(100, 100, 100)).analysisState).toBe('equal');
+  expect(analyzePlayDuration(createPoints(100, 100, 100)).analysisState).toBe('equal');
 });
 
 test.each([
@@ -62,7 +62,7 @@ test('leaves the ring empty without a goal, and fills it at four times the goal'
 });
 
 test('updates the shown streak when the goal changes', () => {
-  const saved = { data: points(600), currentGoal: 960, currentStreak: 4 } as GoalStatus;
+  const saved = { data: createPoints(600), currentGoal: 960, currentStreak: 4 } as GoalStatus;
   const lower = applyGoalChange({ goal: 960, streak: 4 }, 480, saved);
   expect(lower).toEqual({ goal: 480, streak: 5 });
   expect(applyGoalChange(lower, 1800, saved)).toEqual({ goal: 1800, streak: 3 });

@@ -41,8 +41,9 @@ function migratePlayTime(): void {
 
 /**
  * Migrates the daily goal and today's play time. Earlier versions stored one of each per device, now each
- * child has its own. Values that the child already has are kept, so call this before storing any new play.
- * The old values are deleted last, in case the app is killed meanwhile.
+ * child has its own. Call this before any new play is stored: a child's existing play time is not
+ * overwritten, so the old one would be lost. The old values are deleted last, in case the app is killed
+ * meanwhile.
  */
 export function migrateProgress(): void {
   migrateGoal();

@@ -81,25 +81,25 @@ export function emptyData(period: string): ReportPoint[] {
 }
 
 export function convertWeekly({ rows }: DataSet): ReportPoint[] {
-  const points = weekdayPoints();
+  const reportPoints = weekdayPoints();
   const firstDay = lastDays()[0].day();
   for (const row of rows) {
     const { time, value } = readTimeAndValue(row);
     const weekday = time ? dayjs.unix(time).day() : 0;
-    points[(weekday - firstDay + DAYS_IN_WEEK) % DAYS_IN_WEEK].value = value;
+    reportPoints[(weekday - firstDay + DAYS_IN_WEEK) % DAYS_IN_WEEK].value = value;
   }
-  return points;
+  return reportPoints;
 }
 
 export function convert4Week({ rows }: DataSet): ReportPoint[] {
-  const points = weekPoints();
+  const reportPoints = weekPoints();
   const starts = lastMondays().map((monday) => monday.unix());
   for (const row of rows) {
     const { time, value } = readTimeAndValue(row);
     const week = starts.findLastIndex((start) => start <= time);
-    if (week >= 0) points[week].value += value;
+    if (week >= 0) reportPoints[week].value += value;
   }
-  return points;
+  return reportPoints;
 }
 
 export function toReportPoints(period: string, response: DataSet): ReportPoint[] {

@@ -43,7 +43,10 @@ export function streakStatusOf({
   return played === 0 && currentStreak === 0 && highestStreak > 0 ? 'streakLost' : 'noStreak';
 }
 
-/** The colour changes above the goal, while `streakStatusOf` changes as soon as the goal is reached. */
+/**
+ * Returns the colour for a play time. Exactly the goal still gets `belowColor`, although `streakStatusOf`
+ * already returns 'goalReached'.
+ */
 export function playedColor<Below>(
   played: number,
   goal: number,

@@ -5,9 +5,9 @@ import { retryDelay } from '#common/retryLater.ts';
 import { hasUnsent } from '#common/unsentData.ts';
 
 /**
- * The first reload for unsent changes follows after `retryDelay(2)`, 20 seconds. An earlier one could
- * discard a slow response, which may take 18 seconds: 3 to send changes, and 15 for the request. A token
- * refresh can add more.
+ * If there are unsent changes, the page reloads after `retryDelay(2)`, which is 20 seconds. An earlier
+ * reload could discard a response that is still on its way: sending the changes may take 3 seconds, and the
+ * request 15. A token refresh can add more.
  */
 const INITIAL_TRIES = 2;
 

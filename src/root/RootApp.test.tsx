@@ -81,7 +81,7 @@ test('closes the gate, but not the app, with the back button on Android', async 
   expect(exit).not.toHaveBeenCalled();
 });
 
-test('shows toasts for two seconds, and the support form, on iOS', async () => {
+test('on iOS, shows a toast for two seconds, and opens the support form', async () => {
   const store = await renderApp('/appselect', 'ios');
   const { Toast } = await import('#packages/kavuni-ui/Toast.ts');
   vi.useFakeTimers();

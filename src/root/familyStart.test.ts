@@ -40,7 +40,7 @@ async function restartApp() {
   };
 }
 
-/** Inserts a played level and an unsent colour of the board, as an earlier version stored them. */
+/** Inserts a played level and an unsent change of the board's colour, as an earlier version did. */
 async function insertOldChanges(id: string) {
   const { AACUser, UpdateUserReq } = await import('#messages/generated/kavuni/aac/v1/aac.ts');
   const { storage } = await import('#sdk/storage/index.ts');
@@ -180,7 +180,7 @@ test('after an update, shows pictures of the signed-in family and none of the pr
 
   for (const [at, expected] of [
     [-3000, []],
-    // Made after the other family's last level, but before this account was created
+    // The picture is made after the other family's last level, but before this account is created
     [-1000, []],
     [1000, ['a tree']],
     [3000, ['a tree']],

@@ -332,7 +332,7 @@ test('continues the learning path after the service removed some of its stages a
   const originalContent = { ...speech };
   const [track] = speech.tracks;
   const [warmUp, lips, singing, tongue, farm] = track?.stages ?? [];
-  if (!track || !farm) throw new Error('the path has too few stages');
+  if (!track || !farm) throw new Error('the test needs a speech track with at least five stages');
   const idsOf = (stage = warmUp) => stage?.exercises.map(({ exerciseId }) => exerciseId) ?? [];
   const [unplayed = '', ...played] = idsOf();
   for (const exerciseId of [...played, ...played, ...played])

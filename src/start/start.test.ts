@@ -650,11 +650,11 @@ test('starts the game manager and the streak reminders only in the family app', 
 });
 
 test.each([
-  ['the child named in the old data, and play time to the selected child', true, 'Ece', 600],
-  ['the selected child', false, 'Ece', 600],
-  ['the first child when none was selected', false, undefined, 600],
-  ['the child named in the old data, without play time of another day', true, 'Can', 0],
-])('migrates the goal of an old version to %s', async (_, isNamed, selected, played) => {
+  ['the child stored with it, and the play time to the selected child', true, 'Ece', 600],
+  ['the selected child if it is stored without a child', false, 'Ece', 600],
+  ['the first child if none is stored or selected', false, undefined, 600],
+  ['the child stored with it, and discards play time of another day', true, 'Can', 0],
+])('after an update, assigns the stored daily goal to %s', async (_, isNamed, selected, played) => {
   const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');

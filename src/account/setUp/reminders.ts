@@ -56,7 +56,7 @@ async function updateReminders(): Promise<void> {
   if (!hasLeftAccount()) await refreshGoal(child.id);
 }
 
-let isSubscribed = false;
+let hasListeners = false;
 
 /**
  * Updates the reminders now, after a change of language, and whenever the app returns to the
@@ -65,8 +65,8 @@ let isSubscribed = false;
 export function keepRemindersUpdated(): void {
   if (Edition.select({ school: true })) return;
   updateReminders();
-  if (isSubscribed) return;
-  isSubscribed = true;
+  if (hasListeners) return;
+  hasListeners = true;
   AppState.addEventListener('change', (state) => {
     if (state === 'active') updateReminders();
   });

@@ -79,10 +79,10 @@ test.each(['Google', 'Facebook', 'Apple'])(
 );
 
 test.each([
-  ['on a page of its own, which closes', 1],
-  ['beside the settings list, where the page stays open', 0],
+  ['closes a full-screen page', 1],
+  ['keeps a page beside the settings list open', 0],
 ])(
-  'shows one alert when the account fails to load, and retries when the parent returns: %s',
+  'shows one alert when the account fails to load, %s, and retries when the parent returns',
   async (_, expectedBackCalls) => {
     goBack.mockClear();
     signIn('a@example.com', []);

@@ -148,8 +148,8 @@ function mergeAllChildren(
   const remaining = current.flatMap((child) => {
     const knownChild = knownById.get(child.id);
     if (knownChild && !listedIds.has(child.id)) return { ...child, active: false };
-    // For a child that was removed before the request, drop the current record: `mergeChildren`
-    // would keep the child removed even if the list has it as active again.
+    // Drop the record of a child that was already removed before the request. Otherwise
+    // `mergeChildren` would keep the child removed, even if it is active again in the new list.
     return knownChild?.active === false ? [] : child;
   });
   return mergeChildren(remaining, incoming);

@@ -27,8 +27,9 @@ export function createSoundBox(category: AudioCategory, themeVolume: number) {
       logger.warn('unknown sound:', file);
       return undefined;
     }
-    // Set the audio category only with the first sound: it applies to the whole app, and the family
-    // app also creates the speech app's sound box.
+    // Set the audio category with the first sound, not when the sound box is created: it applies to
+    // the whole app. Importing `SpeechSoundController` creates a sound box with a different category,
+    // also in the family app.
     if (loadedSounds.size === 0) setAudioCategory(category);
     const sound = createSound(file, sounds[file], options);
     loadedSounds.set(file, sound);

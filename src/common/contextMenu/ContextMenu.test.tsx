@@ -5,7 +5,7 @@ import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { ContextMenu } from './ContextMenu.tsx';
 
-test("offers the menu's entries as accessibility actions, since switch users can't long-press", async () => {
+test("offers the menu's entries as accessibility actions to users of switch access, who can't long-press", async () => {
   const onPress = vi.fn();
   const actions = [{ id: 'star', title: 'Add to favorites' }];
   render(

@@ -39,7 +39,7 @@ export function ContextMenu({
   ...rest
 }: ContextMenuProps) {
   const dispatch = useAppDispatch();
-  // Switch users can't long-press: the phone offers them the entries as accessibility actions
+  // With switch access, nobody can long-press: the phone offers the entries as accessibility actions
   const accessibility: MenuProps = {
     accessibilityActions: actions.map(({ id, title, discoverabilityTitle }) => ({
       name: id,

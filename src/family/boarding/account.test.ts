@@ -3,7 +3,7 @@ import { withPhone } from '../../../shell/testing/phone.ts';
 
 const phone = withPhone();
 
-/** Ends the previous app process's session, so that its timers stop working for that account. */
+/** Ends the session of the app's previous run, whose timers would otherwise keep using that account. */
 let endSession = () => {};
 afterEach(() => endSession());
 

@@ -23,7 +23,8 @@ let hasCheckedStartUrl = false;
 
 /**
  * Opens the link that started the app, such as a tapped notification's. Runs only once, since the
- * phone may return the same link again. `ApplinksHelper` opens the link from `getInitialURL`.
+ * phone may return the same link again. Skips the link that `getInitialURL` returns, because
+ * `ApplinksHelper` opens it.
  */
 async function openStartUrl(): Promise<void> {
   if (hasCheckedStartUrl) return;
@@ -42,10 +43,11 @@ export function useArrival(): void {
     unlockAllOrientations();
     if (IS_IOS) openStartUrl().catch(() => undefined);
     const { common, navigation } = store.getState();
-    const consent = getMissingConsentPath(common.profile);
-    if (consent) {
-      // If a link has opened the consent page, keep its URL: `_redirect` names the page after it.
-      if (navigation.url.path !== consent) openUrl(keepGateOpen(consent, navigation.url));
+    const consentPath = getMissingConsentPath(common.profile);
+    if (consentPath) {
+      // If a link has already opened the consent page, don't open it again: the `_redirect` in the
+      // current URL names the page that follows the consent.
+      if (navigation.url.path !== consentPath) openUrl(keepGateOpen(consentPath, navigation.url));
       return;
     }
     ProfileActions.checkAppSelectActions();

@@ -57,8 +57,8 @@ const openNextPage = (): AppThunk => (dispatch, getState) => {
     dispatch(navigationPush(keepGateOpen(url(page, query), navigation.url), REF));
   if (Edition.select({ school: true })) return dispatch(openClassroom(REF));
   if (Edition.select({ corvanta: true })) {
-    const consent = getMissingConsentPath(profile);
-    return consent ? openPage(consent) : openPage('/child', { page: 'home' });
+    const consentPath = getMissingConsentPath(profile);
+    return consentPath ? openPage(consentPath) : openPage('/child', { page: 'home' });
   }
   openPage(getFlowPage(flowStateOf(child)));
 };

@@ -40,7 +40,8 @@ const generate = (games: LPGame[], fields: Partial<LPGenerationInput> = {}, rand
 
 const gameIdsOf = (picks: { gameId: string }[]) => picks.map(({ gameId }) => gameId);
 
-// Weights of a game with weight 100, penalty 40 and frequency 4, calculated by hand.
+// The expected weights are calculated by hand from the defaults of `createGame`: a base weight of
+// 100, a penalty of 40 and a frequency of 4.
 test.each([
   ['lowers the weight by the penalty right after a game was picked', 10, 10, 60],
   ['lowers the weight by less after one level', 11, 10, 63.0448],

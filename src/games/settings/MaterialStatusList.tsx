@@ -19,7 +19,7 @@ const MAX_ROWS = 3;
 interface MaterialStatusListProps {
   language: string;
   game: GameRecord;
-  /** The texts of the game's settings, as in `SchemaWithTexts`. */
+  /** The texts of the game's settings. `titleAdress` and similar functions return the keys. */
   kv: Record<string, string>;
   materials: readonly SchemaProperty[];
   loading?: boolean;

@@ -8,7 +8,7 @@ import { PickerButton } from './PickerButton.tsx';
 export interface EditorProps {
   property: SchemaProperty;
   value: unknown;
-  /** The texts of the game's settings, as in `SchemaWithTexts`. */
+  /** The texts of the game's settings. `titleAdress` and similar functions return the keys. */
   kv: Record<string, string>;
   onValueChange: (id: string, value: unknown) => void;
 }

@@ -31,8 +31,8 @@ it.each([Button, TextButton])('ignores presses of a disabled button', (AnyButton
 it('ignores a quick second press only when the title of the button has changed', async () => {
   const now = vi.spyOn(performance, 'now').mockReturnValue(10_000);
   const { rerender } = render(<TextButton title="Edit" onPress={handler} />);
-  const press = (after: number) => {
-    const timestamp = performance.now() + after;
+  const press = (afterMs: number) => {
+    const timestamp = performance.now() + afterMs;
     now.mockReturnValue(timestamp);
     const nativeEvent = { pageX: 5, pageY: 5, timestamp, changedTouches: [] };
     secondPressGuard.touchStarted({ nativeEvent } as never);

@@ -22,6 +22,7 @@ export interface DayGraphProps {
   labels: readonly string[];
   /** Colour of the last bar, the current day or week. */
   primaryColor: string;
+  /** Colour of the other bars. */
   secondaryColor: string;
 }
 

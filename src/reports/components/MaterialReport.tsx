@@ -28,7 +28,7 @@ export function MaterialReport({ schema, kv, game, successes = [] }: MaterialRep
       {materials.map(([key, { id, image }]) => {
         const title = kv[titleAdress(id)];
         if (!title) return null;
-        const success = successes.find(({ item }) => item === id.slice(prefixLength));
+        const result = successes.find(({ item }) => item === id.slice(prefixLength));
         return (
           <View key={key} testID={`material-${id}`}>
             <View style={styles.row}>
@@ -36,12 +36,12 @@ export function MaterialReport({ schema, kv, game, successes = [] }: MaterialRep
               <View style={styles.texts}>
                 <KavuniText variant="headline">{title}</KavuniText>
                 <KavuniText variant="caption" color="textSecondary">
-                  {getScore(success)}
+                  {getScore(result)}
                 </KavuniText>
                 <View style={styles.track}>
-                  {success && (
+                  {result && (
                     <View
-                      style={[styles.fill, { width: `${success.score * PERCENT_PER_POINT}%` }]}
+                      style={[styles.fill, { width: `${result.score * PERCENT_PER_POINT}%` }]}
                     />
                   )}
                 </View>

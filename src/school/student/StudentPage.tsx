@@ -13,7 +13,7 @@ import { colorOf, nameOf } from '../students.ts';
 
 /**
  * Layout around a student's tabs. The tabs show and change the selected child, so they are rendered
- * only while that is this page's student.
+ * only while this page's student is selected.
  */
 export function StudentPage({ params: { studentID }, children }: LayoutProps) {
   const dispatch = useAppDispatch();

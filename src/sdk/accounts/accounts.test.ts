@@ -84,7 +84,7 @@ test.each([
   }
 });
 
-test('does not sign in with the new password when the first attempt to change it is refused', async () => {
+test('throws when a password change is refused, without trying to sign in with the new password', async () => {
   const { api, session } = await loadAccounts();
   respondWith({ error: "don't match" }, 401);
   await expect(api.changePassword(session, 'typo', 'b')).rejects.toBe("don't match");

@@ -91,7 +91,7 @@ test.each([
   },
 );
 
-test('resets a switch when saving fails, and still resends an earlier refusal', async () => {
+test('resets a switch when saving fails, and still sends an unsent refusal of e-mails', async () => {
   const profile = Profile.create({ id: 'p', labels: { campaign_emails: 'false' } });
   store.dispatch(updateProfile(profile));
   const update = vi

@@ -1,4 +1,4 @@
-/** Past and past participle. The -ing and the -s form are regular if they are missing. */
+/** Past (v3), past participle (v4), -ing form (v2) and -s form (v5). A missing form is regular. */
 type Forms = readonly [v3: string, v4: string, v2?: string, v5?: string];
 
 /** Regular verbs whose last letter the rules would double: "visitted". */

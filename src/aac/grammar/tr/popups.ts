@@ -104,6 +104,7 @@ export function noun(text: string, image: string): GrammarList {
 interface Pronoun {
   /** For "ben": I, my, me, to me, mine, at me, from me. */
   forms: [string, string, string, string, string, string, string];
+  /** For "ben": the images for I, my, mine and me. The other forms reuse them. */
   images: [string, string, string, string];
 }
 

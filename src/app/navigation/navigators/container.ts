@@ -92,9 +92,9 @@ export function createHandle(
       }),
     ),
     openPath(path) {
-      const steps = findStepsToPath(navigator, path);
-      if (steps) applyState(followSteps(navigator, getState(), steps), []);
-      return Boolean(steps);
+      const stepsToPage = findStepsToPath(navigator, path);
+      if (stepsToPage) applyState(followSteps(navigator, getState(), stepsToPage), []);
+      return Boolean(stepsToPage);
     },
     getPath: () => pathOf(navigator, getState()),
   };

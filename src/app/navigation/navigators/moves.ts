@@ -63,7 +63,10 @@ function showRoute(navigator: Navigator, state: State, route: OpenRoute): State 
 const changesParams = (currentParams: Params = {}, newParams: Params = {}) =>
   Object.entries(newParams).some(([key, value]) => currentParams[key] !== value);
 
-/** Returns the state after the steps. Returns to routes already open, unless a step adds a page. */
+/**
+ * Opens the routes of the steps, each inside the previous one, and returns the new state. Returns to
+ * routes that are already open, unless a step adds a page.
+ */
 export function followSteps(
   navigator: Navigator,
   state: State,

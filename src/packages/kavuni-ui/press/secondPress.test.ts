@@ -14,8 +14,8 @@ function setUp() {
   const guard = createSecondPressGuard(() => now);
   const toEvent = (x: number, y: number, timestamp = now) =>
     ({ nativeEvent: { pageX: x, pageY: y, timestamp, changedTouches: [] } }) as never;
-  const touch = (after: number, { x = 50, y = 50, delay = 0 }: TouchOptions = {}) => {
-    now += after;
+  const touch = (afterMs: number, { x = 50, y = 50, delay = 0 }: TouchOptions = {}) => {
+    now += afterMs;
     guard.touchStarted(toEvent(x, y, now - delay));
   };
   return {
@@ -24,14 +24,14 @@ function setUp() {
       now += ms;
     },
     touch,
-    press(after: number, { shownAt = 0, ...options }: TouchOptions & { shownAt?: number } = {}) {
-      touch(after, options);
+    press(afterMs: number, { shownAt = 0, ...options }: TouchOptions & { shownAt?: number } = {}) {
+      touch(afterMs, options);
       now += 50;
       return guard.acceptPress(shownAt);
     },
     /** Touches the screen, moves by `distance` and lets go. */
-    scroll(after: number, distance: number) {
-      touch(after);
+    scroll(afterMs: number, distance: number) {
+      touch(afterMs);
       now += 100;
       guard.touchEnded(toEvent(50, 50 + distance));
     },

@@ -24,8 +24,9 @@ export function listenToTouches(handlers: TouchHandlers): () => void {
   const listeners = Object.entries(handlers).map(([name, handle]) =>
     RawEventEmitter?.addListener(name, ({ nativeEvent }: { nativeEvent: Touches }) => {
       handle(nativeEvent);
-      // When a finger leaves a list, iOS also reports the fingers elsewhere on the screen. The list would
-      // believe that it is still touched, and take over the next touch elsewhere as soon as it scrolls.
+      // When a finger is lifted from a list, iOS also reports the fingers elsewhere on the screen. From these
+      // the list would conclude that it is still touched. When it scrolls, it would then take the current
+      // touch away from another view.
       if (IS_IOS && name === 'topTouchEnd') nativeEvent.touches = [];
     }),
   );
