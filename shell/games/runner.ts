@@ -189,7 +189,10 @@ function openSession(firstGame: StartGame, hasCamera: boolean) {
     updated.clear();
   }
 
-  /** Counts levels as the app does: at most one is gained at a time, and at the last one the bar is full. */
+  /**
+   * Adds stars by the same rules as the app: a child gains at most one level at a time, and on the last level
+   * the progress bar is full.
+   */
   function addStars(stars: number) {
     const starsNeeded = () => levelStarCount(progress.level + 1);
     const levelProgress = () => (starsNeeded() ? Math.min(progress.stars / starsNeeded(), 1) : 1);

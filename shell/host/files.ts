@@ -48,7 +48,8 @@ export function createFiles(checkPath: CheckPath, temporaryDirectory: string): H
     const targetPath = checkPath(path);
     if (!/^https?:$/.test(new URL(url).protocol)) throw new Error('not an HTTP URL');
     const response = await fetch(url);
-    if (!response.ok || !response.body) throw new Error(`HTTP status ${response.status}`);
+    if (!response.ok || !response.body)
+      throw new Error(`the file download failed with HTTP status ${response.status}`);
     const newFile = temporaryPath();
     try {
       await pipeline(Readable.fromWeb(response.body as ReadableStream), createWriteStream(newFile));

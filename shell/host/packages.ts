@@ -27,7 +27,8 @@ export function createPackages(checkPath: CheckPath, temporaryDirectory: string)
 
   async function fetchPackage(url: string, folder: string): Promise<void> {
     const response = await fetch(url);
-    if (!response.ok) throw new Error(`HTTP status ${response.status}`);
+    if (!response.ok)
+      throw new Error(`the game package download failed with HTTP status ${response.status}`);
     const archive = new Uint8Array(await response.arrayBuffer());
     const unpackedFolder = join(temporaryDirectory, randomUUID());
     try {
