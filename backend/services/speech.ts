@@ -29,14 +29,14 @@ function addStagePlay(
   const progress = savedProgress ?? UserStageProgress.create();
   const { requiredCompletion } =
     stage.exercises.find((item) => item.exerciseId === exerciseId) ?? {};
-  const required = Math.max(requiredCompletion ?? 0, 1);
+  const playsPerStar = Math.max(requiredCompletion ?? 0, 1);
   const previousItem = progress.items[exerciseId] ?? UserStageProgressItem.create({ exerciseId });
   const totalProgress = previousItem.totalProgress + 1;
   const item = {
     ...previousItem,
     totalProgress,
-    currentProgress: totalProgress % required,
-    stars: Math.floor(totalProgress / required),
+    currentProgress: totalProgress % playsPerStar,
+    stars: Math.floor(totalProgress / playsPerStar),
     lastPlayedAt: now(),
   };
   const items = { ...progress.items, [exerciseId]: item };

@@ -1,4 +1,4 @@
-/** Names that the app shows for phonemes, where they differ from those of the video's voice. */
+/** The names that the app shows for phonemes, if they differ from those in `SeedExercise.say`. */
 const displayNames: Record<string, string> = { hh: 'h', dh: 'th', jh: 'j' };
 const vowel = /^[aeiou]/;
 
