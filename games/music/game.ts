@@ -39,7 +39,10 @@ const tunes = shuffled([
   [2, 1, 0, 1, 2, 2, 2, 1, 1, 1, 2, 4, 4],
   [2, 2, 3, 4, 4, 3, 2, 1, 0, 0, 1, 2, 2, 1, 1],
 ]).slice(0, 3);
-/** A tune ends after more notes than this, so that children who play freely win the star too. */
+/**
+ * If a child plays more notes than this, the tune ends early. So children who ignore the lights and
+ * play freely win the star too.
+ */
 const MAX_NOTES = 40;
 
 const barArt = (i: number) => {
