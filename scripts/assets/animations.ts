@@ -436,7 +436,10 @@ function notification() {
   ]);
 }
 
-/** The screen sets its progress to the loudness: the capsule fills from below and waves appear. */
+/**
+ * Shows the loudness of the child's voice, to which the app sets the animation's progress. The louder
+ * the voice, the fuller the microphone's capsule, and the more waves appear around it.
+ */
 function microphone() {
   const FRAMES = 100;
   const wave = (diameter: number, start: number): Layer => ({

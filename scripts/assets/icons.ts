@@ -60,4 +60,4 @@ ${glyphs
 } as const;
 `,
 );
-console.log(`${glyphs.length} glyphs`);
+console.log(`wrote the icon font with ${glyphs.length} glyphs`);

@@ -116,9 +116,9 @@ async function measure(browser: Browser, dataDir: string, options: WarmStart) {
     await (await openApp()).close();
     options.fill?.(join(dataDir, 'devices'));
 
-    const idleFolder = join(dataDir, 'idle');
-    await buildIdle(idleFolder, options.idleStart);
-    const openIdle = await preparePage(idleFolder);
+    const idleBuildFolder = join(dataDir, 'idle');
+    await buildIdle(idleBuildFolder, options.idleStart);
+    const openIdle = await preparePage(idleBuildFolder);
     const times = { app: [] as number[], idle: [] as number[] };
     let hostCalls = 0;
     for (let round = 0; round < ROUNDS; round++) {

@@ -42,8 +42,8 @@ function readSymbol(key: string, column: string): string {
 }
 
 /**
- * Reads "A/B" as type A in English and B in Turkish. A single PEOPLE or PLACE is a noun in Turkish,
- * since only nouns offer case endings.
+ * Reads a word's types: "A/B" is type A in English and B in Turkish, and "A" is the same type in
+ * both. But "PEOPLE" or "PLACE" becomes NOUN in Turkish, where only nouns offer case endings.
  */
 function readTypes(column: string): Word['types'] | undefined {
   const [en, tr = ['PEOPLE', 'PLACE'].includes(en) ? 'NOUN' : en] = column.split('/');
