@@ -1,8 +1,8 @@
 import { partnerSign } from './brand.mjs';
 import { at, box, circle, gradient, line, path, svg, words } from './draw.mjs';
 
-const envelope = (color, fold) =>
-  box(2, 5, 22, 16, 4, color) + line('M4.5 8.5L11 13.8Q13 15.2 15 13.8L21.5 8.5', fold, 1.9);
+const envelope = (color, foldColor) =>
+  box(2, 5, 22, 16, 4, color) + line('M4.5 8.5L11 13.8Q13 15.2 15 13.8L21.5 8.5', foldColor, 1.9);
 
 export const pictures = {
   email: {

@@ -183,7 +183,7 @@ export const steps = {
   ],
 };
 
-/** Which of the three images is used where a part of the day has only one: its index in `steps`. */
+/** The index in `steps` of the image that is used where a part of the day has one image instead of three. */
 export const mainStepIndex = {
   wakeUp: 1,
   getDressed: 2,

@@ -124,7 +124,7 @@ const drawWithBubbles = (device, positions) =>
   );
 
 const WHITE = '#ffffff';
-const newsMediaIcon = (body) => ({
+const createPressIcon = (body) => ({
   width: 56,
   height: 40,
   scale: 4,
@@ -159,18 +159,18 @@ export const pictures = {
     scale: 3,
     draw: () => drawWithBubbles(tablet(), aboveAndBelow),
   },
-  pressPaper: newsMediaIcon(
+  pressPaper: createPressIcon(
     `<path fill-rule="evenodd" fill="${WHITE}" d="M13 5H39Q42 5 42 8V13H45Q47 13 47 15V30Q47 35 42 35H15Q10 35 10 30V8Q10 5 13 5ZM15 10V18H25V10ZM28 10V12.6H37V10ZM28 15.4V18H37V15.4ZM15 21.5V24.1H37V21.5ZM15 27V29.6H31V27Z"/>`,
   ),
-  pressRadio: newsMediaIcon(
+  pressRadio: createPressIcon(
     `<path fill-rule="evenodd" fill="${WHITE}" d="M14 13H42Q47 13 47 18V30Q47 35 42 35H14Q9 35 9 30V18Q9 13 14 13ZM20 30.5A6.5 6.5 0 1 0 20 17.5A6.5 6.5 0 1 0 20 30.5ZM31 18V20.8H42V18ZM31 24V26.8H38V24Z"/>` +
       line('M16 12L36 4.5', WHITE, 2.8),
   ),
-  pressScreen: newsMediaIcon(
+  pressScreen: createPressIcon(
     `<path fill-rule="evenodd" fill="${WHITE}" d="M13 5H43Q48 5 48 10V25Q48 30 43 30H13Q8 30 8 25V10Q8 5 13 5ZM24 11.5V23.5L35 17.5Z"/>` +
       line('M20 34.5H36', WHITE, 3),
   ),
-  pressBook: newsMediaIcon(
+  pressBook: createPressIcon(
     path(
       'M27 10C22 6 15 5 9 6.5V30.5C15 29 22 30 27 34ZM29 10C34 6 41 5 47 6.5V30.5C41 29 34 30 29 34Z',
       WHITE,

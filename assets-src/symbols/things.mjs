@@ -102,7 +102,7 @@ export const food = {
           .map(([x, y]) => circle(x, y, 1.5, 'none', { stroke: '#e08a2c', 'stroke-width': 1.2 }))
           .join(''),
     ),
-  // The emoji is as pale as the card of a noun, and so is that of the coat below.
+  // The emoji's pale orange would hardly stand out from the card of a noun. The same goes for `coat` below.
   'ice-cream': () =>
     put('soft-ice-cream').replaceAll('#ffdea7', '#ff6fa8').replaceAll('#f3ad61', '#d9447f'),
   chocolate: 'chocolate-bar',
