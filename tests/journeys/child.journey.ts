@@ -166,7 +166,7 @@ test('asks for the parental gate before leaving child mode', async () => {
   await closeGate(page);
   await page.reload();
   await waitForRow(page, 'homeRow');
-  // The page that the menu's report button opens behind the gate
+  // A link to the feedback page, which the menu's report button also opens, leads to the gate first
   await receiveLink(page, `${LINK_PREFIX}/family/settings/feedback`);
   await passGate(page);
   await page.getByTestId('message').waitFor();

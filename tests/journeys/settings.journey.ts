@@ -296,7 +296,7 @@ test('changes the language while a game is downloading, and then opens the game'
   // `/lp_prepare` when the account has been reloaded
   const readDeviceCalls = async () => JSON.stringify(await app.deviceCalls(page));
   await expect.poll(readDeviceCalls).toMatch(/"\/lp_prepare","from":"\/(family|appselect)/);
-  // Both have finished once the buttons have slid in
+  // Once the buttons of the mode selection have slid into view, it has opened both times
   const child = page.getByTestId('appSelectChild');
   await expect.poll(async () => (await child.boundingBox())?.y).toBeLessThan(800);
   await (await openCategoryOfGame(page, 'de')).click();

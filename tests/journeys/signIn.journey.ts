@@ -39,7 +39,7 @@ async function openForm(page: Page, method: 'signInButton' | 'signinbutton-email
   await answerAlert(page, 'Ask App Not to Track');
 }
 
-/** Waits until the stored profile contains a choice. For e-mails, only a refusal is stored. */
+/** Waits until the stored profile has the label. `campaign_emails` is stored only after a refusal. */
 const expectInProfile = (page: Page, label: string) =>
   expect.poll(() => isInProfile(page, label), { message: label }).toBe(true);
 
