@@ -16,7 +16,7 @@ export type ToGame =
 export interface GameStart {
   /** 'en', 'tr', 'fr', 'de' or 'es'. */
   language: string;
-  /** Values by option id: the manifest's defaults, the parent's settings and those of this launch. */
+  /** Values by setting id: the manifest's defaults, the parent's settings and those of this launch. */
   settings: Record<string, unknown>;
   /** Data of the game's last `save` message for this child; empty if there was none. */
   localState: string;

@@ -40,7 +40,7 @@ test('compiles exactly the packaged boards (if not: npx tsx scripts/assets/board
 });
 
 test.each(content)(
-  'defines every cell of the pages in $language, and shows no text twice on a page',
+  'defines every cell of the pages in $language, and no two cards on a page have the same text',
   (boardContent) => {
     for (const board of boardContent.boards) {
       const pages = reachablePages(board, boardContent.pages);

@@ -34,7 +34,7 @@ async function installLatest(gameId: string): Promise<string> {
   }
 }
 
-/** Protects a version from deletion while it is played. Returns whether it is complete. */
+/** Protects a version from this page's clean-up while it is played. Returns whether it is complete. */
 const reserveVersion = (gameId: string, version: string) =>
   callHost('play', gameExportDir(packageOf(gameId, version))) as Promise<boolean>;
 

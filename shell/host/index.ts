@@ -18,8 +18,8 @@ export interface DeviceHost extends Host {
     /** Waits if the package is being downloaded. Rejects if it is not installed afterwards. */
     ready(folder: string): Promise<void>;
     /**
-     * Called before a game starts. Protects its folder from deletion until the next call, and returns
-     * whether the package is complete.
+     * Protects a game's folder from this page's clean-up until the next call, and returns whether the
+     * package is complete. Without a folder, only ends the protection.
      */
     play(folder?: string): boolean;
     /** Resolves with the game server's URL. */

@@ -76,8 +76,8 @@ export function createPackages(checkPath: CheckPath, temporaryDirectory: string)
     },
 
     /**
-     * Called before a game starts. Protects its folder from deletion until the next call, and returns
-     * whether the package is complete.
+     * Protects a game's folder from this page's clean-up until the next call, and returns whether the
+     * package is complete. Without a folder, only ends the protection.
      */
     play(path?: string): boolean {
       playedFolder = path && checkPath(path);

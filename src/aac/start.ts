@@ -99,7 +99,7 @@ export async function start(): Promise<void> {
   };
   if (voice === TIMED_OUT)
     pendingVoice.then((lateVoice) => {
-      // If the user has changed the accent meanwhile, that has also changed the voice: keep the new one
+      // If the accent has changed meanwhile, ignore this voice: it was chosen for the old accent
       if (store.getState().aac.options.locale === options.locale) applyVoice(lateVoice);
     });
   else applyVoice(voice);

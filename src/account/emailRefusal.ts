@@ -24,7 +24,7 @@ async function send(id: string): Promise<void> {
   try {
     await newAccountsApi().updateProfile({ id, labels }, paths);
   } catch (error) {
-    // The error is named after the preflight pages, which call `refuseEmails` after a sign-in.
+    // The error is named after the preflight pages, which call this if the parent has refused e-mails.
     logError('preflight.updateProfile', error);
     throw error;
   }

@@ -8,7 +8,7 @@ export interface WikiState {
   isFetching: boolean;
   /** Set when a request for posts fails, unless it was silent. */
   hasFailed: boolean;
-  /** Set by the first request that isn't silent. Unlike `isFetching`, it stays true afterwards. */
+  /** Set by the first request for the list that isn't silent. Unlike `isFetching`, it stays true. */
   requested: boolean;
   /** Increases with every change of `contents`. */
   version: number;

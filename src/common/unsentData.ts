@@ -27,7 +27,7 @@ interface UnsentData {
    * newer ones.
    */
   send(ownerId: string, justSavedKeys: ReadonlySet<string>): Promise<unknown>;
-  /** Discards the owner's oldest unsent item, which the service has rejected for good. */
+  /** Called after the service has rejected data for good. Discards the owner's oldest item, or all of them. */
   giveUp?(ownerId: string, error: unknown): void;
 }
 

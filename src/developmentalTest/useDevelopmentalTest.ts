@@ -235,8 +235,8 @@ export function useDevelopmentalTest(requestedPage: string) {
     },
     openCreateCurriculum() {
       if (pages.isFlipping()) return;
-      // First save the flow state "creatingCurriculum". In landscape the curriculum page finishes
-      // as soon as it opens, and saves "curriculumCreated", which must stay.
+      // First save the flow state "creatingCurriculum". In the family app, the curriculum page finishes
+      // at once in landscape, and saves "curriculumCreated", which must stay.
       createCurriculum(childId, result?.learningPathTags ?? {});
       openPage({ type: 'curriculum' });
     },

@@ -16,9 +16,9 @@ const listsByLength: number[][] = Array.from({ length: MAX_SHORT_LENGTH + 1 }, (
 
 function fromUnits(count: number): string {
   if (count > MAX_SHORT_LENGTH) return String.fromCharCode.apply(null, units.slice(0, count));
-  const list = listsByLength[count] as number[];
-  for (let i = 0; i < count; i++) list[i] = units[i] as number;
-  return String.fromCharCode.apply(null, list);
+  const charCodes = listsByLength[count] as number[];
+  for (let i = 0; i < count; i++) charCodes[i] = units[i] as number;
+  return String.fromCharCode.apply(null, charCodes);
 }
 
 /**
@@ -63,14 +63,14 @@ function readLongText(bytes: Uint8Array): string | undefined {
 export function readText(bytes: Uint8Array, start: number, end: number): string {
   const length = end - start;
   if (length <= MAX_SHORT_LENGTH) {
-    const list = listsByLength[length] as number[];
+    const charCodes = listsByLength[length] as number[];
     let i = 0;
     for (; i < length; i++) {
       const byte = bytes[start + i] as number;
       if (byte > 127) break;
-      list[i] = byte;
+      charCodes[i] = byte;
     }
-    if (i === length) return String.fromCharCode.apply(null, list);
+    if (i === length) return String.fromCharCode.apply(null, charCodes);
   } else {
     const part = bytes.subarray(start, end);
     const decoded = decoder ? decoder.decode(part) : readLongText(part);

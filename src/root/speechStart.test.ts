@@ -478,7 +478,7 @@ test.each([
     else phone.holdRequest('/GetUsers');
     const finish = await openNativeExercise(exercise, stageId);
     // The app must send the next exercise to the native screen without waiting for a response: on
-    // Android, the app's timers are paused while a native screen is open.
+    // Android, the app's timers may be paused while that screen is open.
     expect(finish()).toEqual({ id: exercise?.id, stageId });
     if (fault) await (await import('#common/unsentData.ts')).sendUnsent();
     expect(finish()).toEqual({ id: nextExercise?.id, stageId: 'after' });

@@ -75,8 +75,8 @@ test.each([
   await screen.findByTestId('closeStudent');
   expect(screen.getByRole('heading', { name: title })).toBeTruthy();
   expect(selectedId()).toBe(selected);
-  // The page of an unknown student has no play button: it would open child mode for Ada, who is
-  // still selected.
+  // The page of a student who is not in the class has no play button: it would open child mode for
+  // Ada, who is still selected.
   expect(screen.queryAllByTestId('playButton')).toHaveLength(selected === 'bo' ? 1 : 0);
 });
 

@@ -21,7 +21,7 @@ export const DISCOVERY = 'rpc.kavuni.com:443';
 export const ISSUER = 'https://accounts.kavuni.com';
 export const ACCOUNTS = 'https://accounts.kavuni.com';
 export const GAME_CONTENT = 'https://content.kavuni.com';
-/** Replaces `GAME_CONTENT` in the edition `corvanta`. */
+/** In the edition `corvanta`, replaces the old URLs below, instead of `GAME_CONTENT`. */
 export const PARTNER_GAME_CONTENT = 'https://content.corvanta.kavuni.com';
 /** URL prefixes in older game releases. The app replaces them with one of the two URLs above. */
 export const OLD_GAME_STORAGES = [

@@ -20,7 +20,7 @@ import { NotificationSettings } from './screens/NotificationSettings.tsx';
 import { SettingsList } from './screens/SettingsList.tsx';
 import { FaqPage, OpenSourcePage, PrivacyPage } from './screens/websitePages.tsx';
 
-const isPartner = Edition.select({ corvanta: true }) ?? false;
+const isPartnerEdition = Edition.select({ corvanta: true }) ?? false;
 
 const createStack: typeof createStackNavigator = (routes, options) =>
   navigatorFactory.createStackNavigator(routes, {
@@ -51,7 +51,7 @@ const createTabletRoutes = () =>
     {
       Settings: {
         path: '',
-        screen: isPartner ? ChildSettingsPage : createStack({ Account: account }),
+        screen: isPartnerEdition ? ChildSettingsPage : createStack({ Account: account }),
       },
       ...details,
     },
@@ -69,8 +69,8 @@ export const SettingsRoutes = createStackNavigator(
     AddChild: { path: '', screen: AddChildPage },
     ChangePassword: { path: '', screen: ChangePasswordPage },
     EmailLogin: { path: '', screen: EmailLoginPage },
-    ...(isPartner && { Eula }),
-    Privacy: isPartner ? CorvantaPrivacy : PrivacyPage,
+    ...(isPartnerEdition && { Eula }),
+    Privacy: isPartnerEdition ? CorvantaPrivacy : PrivacyPage,
     ...(IS_IPAD && { AccountInfo: accountInfo }),
   },
   { mode: 'modal' },

@@ -84,7 +84,7 @@ test.each([
   ['No', 'no'],
   [undefined, undefined],
 ])(
-  'asks after the first correct number whether to use fingerprints (answer: %s, saved as: %s)',
+  'asks after a correct number whether to use fingerprints, until the parent decides (answer: %s, saved as: %s)',
   async (choice, status) => {
     mockSensor(async () => {});
     const alert = vi.spyOn(Alert, 'alert').mockReturnValue();

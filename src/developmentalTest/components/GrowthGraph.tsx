@@ -47,7 +47,11 @@ function useGrowth() {
     bubble: new Animated.Value(0),
   }));
   useEffect(() => {
-    const animate = (value: Animated.Value, duration: number, easing: (share: number) => number) =>
+    const animate = (
+      value: Animated.Value,
+      duration: number,
+      easing: (progress: number) => number,
+    ) =>
       // The native driver can't animate the width of the line.
       Animated.timing(value, { toValue: 1, duration, easing, useNativeDriver: false });
     const animation = Animated.sequence([

@@ -17,7 +17,7 @@ import { useLatest } from '../useLatest.ts';
 import { OpeningVideo } from './OpeningVideo.tsx';
 
 const SHARED = 'kavuni.shared.developmentalTest.creatingCurriculum_tsx';
-const TOTAL_MS = App.select({ speech: 4000, default: 5000 });
+const PROGRESS_MS = App.select({ speech: 4000, default: 5000 });
 const TICK_MS = 16;
 
 const isFamilyApp = App.select({ kavuni: true }) ?? false;
@@ -33,8 +33,8 @@ const TITLE = Edition.select({
 
 /** Returns the percentage to show after `elapsed` ms. It rises slowly at the start and at the end. */
 export function percentOf(elapsed: number, total: number): number {
-  const share = Math.min(1, elapsed / total);
-  const eased = share < 0.5 ? 16 * share ** 5 : 1 - (2 - 2 * share) ** 5 / 2;
+  const progress = Math.min(1, elapsed / total);
+  const eased = progress < 0.5 ? 16 * progress ** 5 : 1 - (2 - 2 * progress) ** 5 / 2;
   return Math.round(100 * eased);
 }
 
@@ -51,8 +51,8 @@ function Percentage({ onFull, children }: PercentageProps) {
     const start = Date.now();
     const timer = setInterval(() => {
       const elapsed = Date.now() - start;
-      setPercent(percentOf(elapsed, TOTAL_MS));
-      if (elapsed < TOTAL_MS) return;
+      setPercent(percentOf(elapsed, PROGRESS_MS));
+      if (elapsed < PROGRESS_MS) return;
       clearInterval(timer);
       latestOnFull.current();
     }, TICK_MS);

@@ -81,7 +81,7 @@ export default function ToddlerDevelopmentalTest() {
   const childId = useAppSelector(({ common }) => common.child?.id);
   const isAgePage = page === 'age';
   useLeaveIfFinishedElsewhere(childId, !isAgePage || ageInMonths >= 0);
-  const isDisabled = isAgePage && ageInMonths < 0;
+  const isContinueDisabled = isAgePage && ageInMonths < 0;
   const interestsOpenedAt = useRef(0);
   const openNextPage = () => {
     if (isAgePage) {
@@ -104,13 +104,13 @@ export default function ToddlerDevelopmentalTest() {
         contentContainerStyle={styles.content}
         barStyle={styles.button}
         bar={
-          <View style={isDisabled && styles.disabled}>
+          <View style={isContinueDisabled && styles.disabled}>
             <PillButton
               title={t(`${TEXTS}.continue`)}
               testID="toddlerTestContinue"
               color={colors.azure}
               disabledColor={colors.azure}
-              disabled={isDisabled}
+              disabled={isContinueDisabled}
               onPress={openNextPage}
             />
           </View>

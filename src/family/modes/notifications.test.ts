@@ -49,7 +49,7 @@ test('shows a card for the speech app, then for the two newest games and blog po
   ]);
 });
 
-test('shows no card for the speech app if it is installed, and none in other editions', async () => {
+test('shows no card for the speech app if it is installed, nor in the edition "kid"', async () => {
   const posts = [post('first', 1), post('second', 2)];
   const expected = ['wiki/page/second', 'wiki/page/first'];
   expect(await loadCards([], posts, { edition: 'kid' })).toEqual(expected);

@@ -12,7 +12,7 @@ export interface LPState {
   pressedLevel: number;
   /** The level from which the progress animation starts; -1 before the first animation. */
   animLevel: number;
-  /** `animate-progress` until the learning path has animated the child's latest progress. */
+  /** `animate-progress` after a game, until the avatar has moved to another level. */
   stage: 'start' | 'animate-progress';
   revision: number;
   levels: LPLevel[];

@@ -112,7 +112,7 @@ test.each([
   [10, 1],
   [undefined, 1],
 ])(
-  'refreshes a token that expires within 20 minutes (minutes left: %s, refreshes: %i)',
+  'refreshes a token that has no expiry time or expires within 20 minutes (minutes left: %s, refreshes: %i)',
   async (minutes, times) => {
     const refresh = vi.fn(async () => ({}));
     const { Session } = await loadSession({ 'accounts.refreshToken': refresh });

@@ -20,7 +20,7 @@ const encodedItem: UpsertRule = {
   versionColumn: 'updated_at',
 };
 
-/** Rules for each table: how a new row updates the stored row with the same key. */
+/** By table, the rule by which a new row updates the stored row with the same key. */
 const upsertRules = {
   [tables.KVTable]: { key: ['key'], columns: ['value'] },
   [tables.KVBlobTable]: { key: ['key'], columns: ['value'] },

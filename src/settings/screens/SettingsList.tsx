@@ -25,7 +25,7 @@ import { event } from '#sdk/analytics/index.ts';
 import { askToRemoveAccount, askToSignOut } from '../signOut.ts';
 
 const isSchool = Edition.select({ school: true }) ?? false;
-const isPartner = Edition.select({ corvanta: true }) ?? false;
+const isPartnerEdition = Edition.select({ corvanta: true }) ?? false;
 
 interface Entry {
   key: string;
@@ -88,7 +88,7 @@ const about: Entry = {
 };
 
 const cards = [
-  isPartner ? [child, notifications] : [account, child, language, notifications],
+  isPartnerEdition ? [child, notifications] : [account, child, language, notifications],
   [support, about],
 ];
 
@@ -168,7 +168,7 @@ export function SettingsList({ active }: SettingsListProps) {
           ))}
         </ThemedCard>
       ))}
-      {isPartner && (
+      {isPartnerEdition && (
         <TextButton
           size="small"
           color="danger"
@@ -178,7 +178,7 @@ export function SettingsList({ active }: SettingsListProps) {
           onPress={askToRemoveAccount}
         />
       )}
-      {isPartner ? (
+      {isPartnerEdition ? (
         <Button
           size="small"
           color="danger"

@@ -7,7 +7,7 @@ import { imageMedia } from '../media.ts';
 import type { PreparedExercise } from '../slice.ts';
 
 interface CongratsViewProps {
-  /** The exercise that the child has just completed. */
+  /** The exercise for which the child is praised. */
   exercise?: PreparedExercise;
   color: string;
   onAnimationComplete: () => void;
