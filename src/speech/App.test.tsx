@@ -15,7 +15,7 @@ import { installTestHost } from '../../shell/testing/host.ts';
 import { App } from './App.tsx';
 import { speechRoutes } from './routes.tsx';
 import './SpeechRoot.tsx';
-import { saveUnsent } from './unsent.ts';
+import { saveUnsentPractices } from './unsent.ts';
 
 installTestHost();
 
@@ -43,7 +43,7 @@ test('opens pages of the account from links, but no sign-in page', () => {
 test('sends unsent practice when the app returns to the foreground', async () => {
   const send = vi.spyOn(Speech.prototype, 'completeKidExercise').mockRejectedValue('away');
   store.dispatch(setSession(new Session('', '', '')));
-  saveUnsent('ada', [{ exerciseId: 'ma', completedAt: Date.now() }]);
+  saveUnsentPractices('ada', [{ exerciseId: 'ma', completedAt: Date.now() }]);
   for (const isInBackground of [true, false]) setHomePressed(isInBackground);
   await vi.waitFor(() => expect(send).toHaveBeenCalled());
 });

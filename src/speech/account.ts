@@ -30,7 +30,7 @@ const DEFAULT_TRACK = 'Default_2';
 /** A sign-in this soon after the account was created is logged as a registration. */
 const NEW_ACCOUNT_MS = 30_000;
 /** How long the first page may wait until a learning path is chosen. */
-const TRACK_LIMIT_MS = 10_000;
+const TRACK_TIMEOUT_MS = 10_000;
 
 /**
  * Assigns a learning path to the active child if it has none. The account's A/B test groups may decide
@@ -89,18 +89,18 @@ export async function initAccount(
   if (isNewLogin) logSignIn(profile);
   store.dispatch({ type: 'AuthBulkChange', auth: { [AUTHORIZATION_USER]: true } });
 
-  const trackChoice = withTimeout(ensureStageTrack(session, data), TRACK_LIMIT_MS).catch((error) =>
-    logger.error('failed to choose a learning path:', error),
+  const trackChoice = withTimeout(ensureStageTrack(session, data), TRACK_TIMEOUT_MS).catch(
+    (error) => logger.error('failed to choose a learning path:', error),
   );
   // With cached data, the first page does not wait for this choice.
   if (!data.isCached) await trackChoice;
-  const hasLeft = watchAccount(profileID);
-  if (hasLeft()) throw new Error(ACCOUNT_LEFT);
+  const hasLeftAccount = watchAccount(profileID);
+  if (hasLeftAccount()) throw new Error(ACCOUNT_LEFT);
   // The welcome screen may have set a notification that asks the parent to sign in.
   FlowNotifications.clear();
   /** Runs `work` after `delay` ms, unless the account has changed by then. */
   const runAfter = (delay: number, work: () => unknown) =>
-    setTimeout(() => hasLeft() || work(), delay);
+    setTimeout(() => hasLeftAccount() || work(), delay);
 
   store.dispatch(
     bootstrap({
@@ -119,8 +119,8 @@ export async function initAccount(
   // The first page should open before this work starts.
   runAfter(1000, () => {
     sendUnsent();
-    trackChoice.then((hasTestGroups) => {
-      if (!hasTestGroups && !hasLeft()) checkAbTestsFromRemote(session);
+    trackChoice.then((hasRequestedAbGroups) => {
+      if (!hasRequestedAbGroups && !hasLeftAccount()) checkAbTestsFromRemote(session);
     });
     downloadExercises(data.result.exercises).catch((error) =>
       logger.warn('failed to download the exercises:', error),

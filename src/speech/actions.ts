@@ -31,13 +31,13 @@ export const sortStages = (tracks: readonly TrackStages[]): TrackStages[] =>
  * ids that tells which cached items were retired.
  */
 export const getSpeechList = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const hasLeft = watchAccount();
+  const hasLeftAccount = watchAccount();
   try {
     const content = await new Speech().fetch(
       { includeTracks: true },
       { timeout: CONTENT_TIMEOUT_MS },
     );
-    if (hasLeft() || !content.categories.length) return;
+    if (hasLeftAccount() || !content.categories.length) return;
     saveAvailableIds(content);
     const { categories, exercises, tracks } = withoutRetired(content);
     dispatch({
@@ -74,8 +74,8 @@ export const refreshUsers = (): AppThunk<Promise<void>> => async (dispatch, getS
     const removed = cacheUsers(list, previousUsers);
     dispatch({ type: 'SpeechUserListSet', userList: [...list.users, ...removed] });
     const { userId } = getState().speech.user;
-    const active = list.users.find((user) => user.userId === userId) ?? list.users[0];
-    if (active) dispatch(switchSpeechUser(active));
+    const activeUser = list.users.find((user) => user.userId === userId) ?? list.users[0];
+    if (activeUser) dispatch(switchSpeechUser(activeUser));
   } catch (error) {
     logger.warn('failed to refresh the children:', error);
   }
@@ -92,7 +92,7 @@ export const completeExercise =
     const { user, exercises } = getState().speech;
     const userId = childId || user.userId;
     if (!userId) return;
-    const report = reportPractice(userId, { exerciseId, ...(stageId && { stageId }) });
+    const sending = reportPractice(userId, { exerciseId, ...(stageId && { stageId }) });
     // Exercises of the catalogue are marked at once, also without a network. Stages of the learning path only
     // show practice that the service has counted.
     if (!stageId && userId === user.userId)
@@ -101,5 +101,5 @@ export const completeExercise =
         user: user as SpeechUser,
         exercises: markCompleted(exercises, user),
       });
-    await report;
+    await sending;
   };

@@ -12,7 +12,7 @@ const listDates = (daysAgo: number, count: number): string[] =>
 /** The last seven days, today first. */
 export const getDates = () => listDates(0, 7);
 
-/** Yesterday and the day before. */
+/** The two days before today. Together with today, they are the three days of the name. */
 export const getLast3Days = () => listDates(1, 2);
 
 /**

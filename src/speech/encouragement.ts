@@ -10,8 +10,9 @@ const TEXTS = [
   [Number.MIN_VALUE, 'greatStartReadyToKeepGoing'],
 ] as const;
 
-export function progressText(ratio: number): string {
-  const [, key = 'rightPlaceToStartLetSTry'] = TEXTS.find(([minRatio]) => ratio >= minRatio) ?? [];
+export function progressText(goalRatio: number): string {
+  const [, key = 'rightPlaceToStartLetSTry'] =
+    TEXTS.find(([minRatio]) => goalRatio >= minRatio) ?? [];
   return t(`kavuni.speech.pages.profile.index_tsx.${key}`);
 }
 

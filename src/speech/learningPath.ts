@@ -14,7 +14,7 @@ export const SPEECH_ANNOTATION_SKIPPED_LEVELS = 'lp_skip';
 /** Annotation of a child: "true" after the welcome to the learning path was closed. */
 export const SPEECH_ANNOTATION_POPUP_SHOW = 'lp_popup_shown';
 
-/** A stage's position along the scroll axis, in points. */
+/** Where a stage lies on the scrolled path, in points: `start` and `end` are scroll offsets. */
 export interface StageFrame {
   start: number;
   end: number;
@@ -22,8 +22,8 @@ export interface StageFrame {
 }
 
 const NO_STAGES: Stage[] = [];
-/** Above this velocity, in points per ms, `visibleArea` adds a stage. */
-const FAST_SCROLL = 2;
+/** Above this velocity, in points per ms, one more stage is drawn in the direction of scrolling. */
+const FAST_SCROLL_VELOCITY = 2;
 
 const cachedTracks = new WeakMap<TrackStages[], TrackStages[]>();
 
@@ -52,76 +52,81 @@ export function lpSelector({ speech: { tracks, user } }: Pick<AppState, 'speech'
 export const pathKeyOf = ({ speech: { user } }: Pick<AppState, 'speech'>): string =>
   [user.userId, user.stageTrack, user.annotations?.[SPEECH_ANNOTATION_SKIPPED_LEVELS]].join();
 
-const isPassed = (record: Partial<UserStageProgress> | undefined): boolean =>
-  Boolean(record?.completed || record?.skipped);
+const isPassed = (stageProgress: Partial<UserStageProgress> | undefined): boolean =>
+  Boolean(stageProgress?.completed || stageProgress?.skipped);
 
 /**
- * Returns whether a stage is open. The first stage always is. Any other stage is open if it is begun or
- * skipped, or if the previous one is completed or skipped. So a stage that the child has begun stays open
- * when the path changes.
+ * Returns whether the child may practise in a stage. The first stage is always unlocked. Any other stage is
+ * unlocked if it is begun or skipped, or if the previous one is completed or skipped. So a stage that the
+ * child has begun stays unlocked when the path changes.
  */
 export function isUnlocked(
   stages: readonly Stage[],
   index: number,
-  records: SpeechUser['stages'],
+  progressByStage: SpeechUser['stages'],
 ): boolean {
   const previousStage = stages[index - 1];
-  const record = records[stages[index]?.id ?? ''];
-  const isBegun = Object.values(record?.items ?? {}).some(
+  const stageProgress = progressByStage[stages[index]?.id ?? ''];
+  const isBegun = Object.values(stageProgress?.items ?? {}).some(
     ({ stars, currentProgress }) => stars > 0 || currentProgress > 0,
   );
   return (
-    !previousStage || isPassed(records[previousStage.id]) || isBegun || Boolean(record?.skipped)
+    !previousStage ||
+    isPassed(progressByStage[previousStage.id]) ||
+    isBegun ||
+    Boolean(stageProgress?.skipped)
   );
 }
 
-/**
- * Returns the records with the stars and progress of `practices` added. Only `stageRecords` completes stages.
- */
-export function withPractices(
+/** Returns the child's progress with `practices` added. Does not mark any stage as completed. */
+export function addPractices(
   stages: readonly Stage[],
-  records: SpeechUser['stages'] = {},
+  progressByStage: SpeechUser['stages'] = {},
   practices: readonly Practice[],
 ): SpeechUser['stages'] {
-  const updatedRecords = { ...records };
+  const updatedProgress = { ...progressByStage };
   for (const { exerciseId, stageId = '' } of practices) {
     const stage = stages.find(({ id }) => id === stageId);
     const item = stage?.exercises.find((other) => other.exerciseId === exerciseId);
     if (!item) continue;
-    const record = updatedRecords[stageId] ?? UserStageProgress.create();
-    const previousItem = record.items[exerciseId] ?? UserStageProgressItem.create({ exerciseId });
+    const stageProgress = updatedProgress[stageId] ?? UserStageProgress.create();
+    const previousItem =
+      stageProgress.items[exerciseId] ?? UserStageProgressItem.create({ exerciseId });
     const progress = previousItem.currentProgress + 1;
     const isStarEarned = progress >= item.requiredCompletion;
     const updatedItem = isStarEarned
       ? { ...previousItem, currentProgress: 0, stars: previousItem.stars + 1 }
       : { ...previousItem, currentProgress: progress };
-    updatedRecords[stageId] = { ...record, items: { ...record.items, [exerciseId]: updatedItem } };
+    updatedProgress[stageId] = {
+      ...stageProgress,
+      items: { ...stageProgress.items, [exerciseId]: updatedItem },
+    };
   }
-  return updatedRecords;
+  return updatedProgress;
 }
 
 /**
- * Returns the records, with a stage marked as completed if all its exercises are done. The service does so
- * only after a practice in that stage: if its last open exercise was retired, the next stage would stay
- * closed until then.
+ * Returns the child's progress, with a stage marked as completed if each of its exercises has a star or is
+ * skipped. The service marks a stage only after a practice in it. If the stage's last unfinished exercise was
+ * retired, the next stage would stay locked until then.
  */
 export function stageRecords(
   stages: readonly Stage[],
-  records: SpeechUser['stages'] = {},
+  progressByStage: SpeechUser['stages'] = {},
 ): SpeechUser['stages'] {
-  const updatedRecords = { ...records };
+  const updatedProgress = { ...progressByStage };
   for (const [index, { id, exercises }] of stages.entries()) {
-    const record = records[id];
+    const stageProgress = progressByStage[id];
     const isDone = exercises.every(({ exerciseId }) => {
-      const item = record?.items[exerciseId];
+      const item = stageProgress?.items[exerciseId];
       return item && (item.stars > 0 || item.skipped);
     });
     // A stage that the child hasn't reached is not completed, even if the developmental test skipped all its
     // exercises.
-    if (record && isDone && isUnlocked(stages, index, updatedRecords))
-      updatedRecords[id] = { ...record, completed: true };
+    if (stageProgress && isDone && isUnlocked(stages, index, updatedProgress))
+      updatedProgress[id] = { ...stageProgress, completed: true };
   }
-  return updatedRecords;
+  return updatedProgress;
 }
 
 /**
@@ -134,31 +139,31 @@ export function lpCurrentStage(): {
 } {
   const state = store.getState();
   const stages = lpSelector(state);
-  const records = stageRecords(stages, state.speech.user.stages);
-  const index = stages.findIndex(({ id }) => !isPassed(records[id]));
+  const progressByStage = stageRecords(stages, state.speech.user.stages);
+  const index = stages.findIndex(({ id }) => !isPassed(progressByStage[id]));
   const stage = stages[index];
-  if (stage) return { stage, index, progress: records[stage.id] };
+  if (stage) return { stage, index, progress: progressByStage[stage.id] };
   return { stage: stages[0], index: 0, progress: { items: {} } };
 }
 
 /**
  * Returns the indices of the first and last stage to draw. These are the stages on the screen or within half
- * a screen of it, but at least two. During fast scrolling, one more ahead is added.
+ * a screen of it, but at least two. During fast scrolling, one more stage ahead is drawn.
  */
 export function visibleArea(
-  position: number,
+  scrollOffset: number,
   viewSize: number,
   frames: readonly StageFrame[],
   velocity: number,
 ): { from: number; to: number } {
-  const areaStart = position - 0.5 * viewSize;
-  const areaEnd = position + 1.5 * viewSize;
+  const areaStart = scrollOffset - 0.5 * viewSize;
+  const areaEnd = scrollOffset + 1.5 * viewSize;
   const isInArea = ({ start, end }: StageFrame) => start < areaEnd && end > areaStart;
   let from = Math.max(frames.findIndex(isInArea), 0);
   let to = frames.findLastIndex(isInArea);
   if (to <= from) to = from + 1;
-  if (velocity > FAST_SCROLL) to += 1;
-  else if (velocity < -FAST_SCROLL) from -= 1;
+  if (velocity > FAST_SCROLL_VELOCITY) to += 1;
+  else if (velocity < -FAST_SCROLL_VELOCITY) from -= 1;
   return { from, to };
 }
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Exercise, Stage } from '#messages/generated/kavuni/speech/v1/speech.ts';
-import { skippingFor, stagesToSkip } from './levelSkipping.ts';
+import { getSkippedStages, getSkipping } from './levelSkipping.ts';
 
 test.each([
   [['age.12'], 0, false],
@@ -14,9 +14,9 @@ test.each([
   [['age.72', 'hmw.1', 'sl.nonVerbal'], 0, false],
   [['improve.p'], -1, false],
 ])(
-  'for the tags %s, begins at stage %i (-1: unknown); skips silent exercises: %s',
+  'a child with the test tags %s begins at stage %i (-1: unknown); skips silent exercises: %s',
   (tags, level, isSilentSkipped) => {
-    expect(skippingFor(tags)).toEqual({ level, isSilentSkipped });
+    expect(getSkipping(tags)).toEqual({ level, isSilentSkipped });
   },
 );
 
@@ -36,7 +36,7 @@ test('skips unneeded exercises in early stages, and silent exercises also in lat
     ['r', 'kiss'],
     ['r'],
   ];
-  const skipped = stagesToSkip(
+  const skipped = getSkippedStages(
     ['age.24', 'improve.p'],
     { level: 3, isSilentSkipped: true },
     stages.map((ids, index) => stageOf(index, ids)),

@@ -8,12 +8,12 @@ import { skippedLevels } from './unsentChoices.ts';
 const logger = createLogger('speech.levels');
 /** Name of the learning path that is used if the configuration has no `lp-track`. */
 const DEFAULT_TRACK = 'Default_2';
-const SILENT = 'silent';
+const SILENT_TAG = 'silent';
 
 interface Skipping {
   /**
-   * The `index` of the stage where the child should begin; -1 if the tags don't tell. Both 0 and -1 skip
-   * nothing.
+   * The `index` of the stage where the child should begin; -1 if the test's tags don't determine it. Both 0
+   * and -1 skip nothing.
    */
   level: number;
   /** Whether exercises that move the mouth without a sound are skipped, also in later stages. */
@@ -26,18 +26,22 @@ const skipStagesBefore = (level: number): Skipping => ({ level, isSilentSkipped:
 const sharesTag = (tags: readonly string[], otherTags: readonly string[]): boolean =>
   tags.some((tag) => otherTags.includes(tag));
 
-const MANY_WORDS = ['hmw.10', 'hmw.20', 'hmw.50'];
+/** Tags of children who say at least ten words. */
+const MANY_WORDS_TAGS = ['hmw.10', 'hmw.20', 'hmw.50'];
 
 /** What to skip by age. If a child has several age tags, the first one counts. */
-const AGES: [ages: string[], skipping: (tags: readonly string[]) => Skipping][] = [
+const SKIPPING_BY_AGE: [ages: string[], skipping: (tags: readonly string[]) => Skipping][] = [
   [['age.3', 'age.6', 'age.12'], () => skipNothing(0)],
   [['age.24', 'age.36'], () => skipStagesBefore(3)],
   [['age.60'], () => skipStagesBefore(6)],
   [['age.72', 'age.84', 'age.85'], () => skipStagesBefore(9)],
-  [['age.48'], (tags) => (sharesTag(tags, MANY_WORDS) ? skipStagesBefore(5) : skipNothing(-1))],
+  [
+    ['age.48'],
+    (tags) => (sharesTag(tags, MANY_WORDS_TAGS) ? skipStagesBefore(5) : skipNothing(-1)),
+  ],
 ];
 
-/** Tags about a child's speech override its age. If several groups match, the last one counts. */
+/** What to skip by tags that override the age. If several rows match, the last one counts. */
 const OVERRIDES: [tags: string[], skipping: Skipping][] = [
   [['hmw.1', 'hmw.5'], skipStagesBefore(3)],
   [['delay.speech', 'delay.dev'], skipStagesBefore(3)],
@@ -45,12 +49,12 @@ const OVERRIDES: [tags: string[], skipping: Skipping][] = [
   [['sl.nonVerbalButYN', 'sl.nonVerbal'], skipNothing(0)],
 ];
 
-export function skippingFor(tags: readonly string[]): Skipping {
-  const ageOf = (tag: string) => AGES.find(([ages]) => ages.includes(tag));
-  const [, byAge] = tags.map(ageOf).find(Boolean) ?? [];
+export function getSkipping(testTags: readonly string[]): Skipping {
+  const findAgeGroup = (tag: string) => SKIPPING_BY_AGE.find(([ages]) => ages.includes(tag));
+  const [, skippingByAge] = testTags.map(findAgeGroup).find(Boolean) ?? [];
   return OVERRIDES.reduce(
-    (last, [group, skipping]) => (sharesTag(tags, group) ? skipping : last),
-    byAge?.(tags) ?? skipNothing(-1),
+    (chosen, [overrideTags, skipping]) => (sharesTag(testTags, overrideTags) ? skipping : chosen),
+    skippingByAge?.(testTags) ?? skipNothing(-1),
   );
 }
 
@@ -59,29 +63,29 @@ export function skippingFor(tags: readonly string[]): Skipping {
  * are left out: they are only skipped together with their whole stage.
  */
 function tagsByExercise(exercises: readonly PreparedExercise[]): Map<string, string[]> {
-  const tags = new Map<string, string[]>();
+  const tagsById = new Map<string, string[]>();
   for (const { id, annotations } of exercises) {
     const trimmed = annotations.lp?.split(',').map((tag) => tag.trim());
-    if (annotations.lp) tags.set(id, trimmed?.filter(Boolean) ?? []);
+    if (annotations.lp) tagsById.set(id, trimmed?.filter(Boolean) ?? []);
   }
-  return tags;
+  return tagsById;
 }
 
 /** Returns what to skip, by stage id. */
-export function stagesToSkip(
-  tags: readonly string[],
+export function getSkippedStages(
+  testTags: readonly string[],
   { level, isSilentSkipped }: Skipping,
   stages: TrackStages['stages'],
   exercises: readonly PreparedExercise[],
 ): Record<string, StageSkipInfo> {
   const exerciseTags = tagsByExercise(exercises);
   const skipped: Record<string, StageSkipInfo> = {};
-  for (const { id, index, exercises: items } of stages) {
+  for (const { id, index, exercises: stageItems } of stages) {
     if (index >= level) continue;
     const taggedItems =
-      index > 0 ? items.filter(({ exerciseId }) => exerciseTags.has(exerciseId)) : [];
+      index > 0 ? stageItems.filter(({ exerciseId }) => exerciseTags.has(exerciseId)) : [];
     const unneededItems = taggedItems.filter(
-      ({ exerciseId }) => !sharesTag(exerciseTags.get(exerciseId) ?? [], tags),
+      ({ exerciseId }) => !sharesTag(exerciseTags.get(exerciseId) ?? [], testTags),
     );
     skipped[id] = StageSkipInfo.create({
       skipStage: unneededItems.length === taggedItems.length,
@@ -89,10 +93,10 @@ export function stagesToSkip(
     });
   }
   if (!isSilentSkipped) return skipped;
-  for (const { id, index, exercises: items } of stages) {
+  for (const { id, index, exercises: stageItems } of stages) {
     if (index <= 0) continue;
-    for (const { exerciseId } of items) {
-      if (!exerciseTags.get(exerciseId)?.includes(SILENT)) continue;
+    for (const { exerciseId } of stageItems) {
+      if (!exerciseTags.get(exerciseId)?.includes(SILENT_TAG)) continue;
       skipped[id] ??= StageSkipInfo.create();
       skipped[id].skippedItems.push(exerciseId);
     }
@@ -103,21 +107,21 @@ export function stagesToSkip(
 /**
  * Skips the stages and exercises that the active child does not need, by the tags of its developmental test.
  */
-export function prepareUserLP(testTags: Readonly<Record<string, number>>): void {
-  const tags = Object.keys(testTags);
-  const skipping = tags.length ? skippingFor(tags) : skipNothing(0);
+export function prepareUserLP(tagWeights: Readonly<Record<string, number>>): void {
+  const testTags = Object.keys(tagWeights);
+  const skipping = testTags.length ? getSkipping(testTags) : skipNothing(0);
   const { speech, config } = store.getState();
   const { userId } = speech.user;
   logEvent('speech:lp:skip', { skiptolevel: skipping.level });
   if (!userId) return;
   if (skipping.level <= 0) {
-    if (tags.length) logger.info("don't skip any level");
+    if (testTags.length) logger.info("don't skip any level");
     // Discard the stages that an earlier test has skipped, if they have not been sent yet.
     skippedLevels.discard(userId);
     return;
   }
   const trackName = config.data['lp-track'] || DEFAULT_TRACK;
   const stages = speech.tracks?.find(({ name }) => name === trackName)?.stages ?? [];
-  const skippedStages = stagesToSkip(tags, skipping, stages, speech.exercises);
+  const skippedStages = getSkippedStages(testTags, skipping, stages, speech.exercises);
   skippedLevels.save(userId, { trackName, skippedStages });
 }

@@ -13,6 +13,6 @@ test.each([
   ['dodudavuvoda://category/animals', false, 'category/animals'],
   [`${linkWithHost}/homework`, false, 'homework'],
   [`${linkWithHost}.other/home`, false, `${SPEECH_HOST}.other/home`],
-])('%s is a link to the home page: %s', (link, isHome, path) => {
+])('checks whether %s is a link to the home page: %s', (link, isHome, path) => {
   expect([URI_HOMEPREFIX.test(link), link.replace(URI_PREFIX, '')]).toEqual([isHome, path]);
 });

@@ -9,7 +9,7 @@ beforeEach(() => {
   vi.resetModules();
 });
 
-const load = (device: DeviceOptions) => {
+const loadMedia = (device: DeviceOptions) => {
   mockDevice({ ...device, info: { ...directories, ...device.info } });
   return import('./media.ts');
 };
@@ -19,7 +19,7 @@ test.each([
   ['abc', '96354'],
   ['abcdefg', '1206291356'],
 ])('hashes "%s" to %s', async (text, hash) => {
-  expect((await load({})).magicalHash(text)).toBe(hash);
+  expect((await loadMedia({})).magicalHash(text)).toBe(hash);
 });
 
 const videoAndImage = (width: number) =>
@@ -35,7 +35,7 @@ test.each<[string, DeviceOptions, number]>([
   ['the smallest for a weak GPU', { info: { openGlFragUniVector: 256 } }, 100],
   ['the closest to the screen size', { info: { openGlFragUniVector: 4096 } }, 600],
 ])('picks the video and thumbnail that are %s', async (_, device, width) => {
-  const { getVideoAndThumbnail } = await load(device);
+  const { getVideoAndThumbnail } = await loadMedia(device);
   const { Dimensions } = await import('react-native');
   vi.spyOn(Dimensions, 'get').mockReturnValue({ width: 400, height: 800, scale: 1, fontScale: 1 });
   const video = Media.create({
@@ -51,9 +51,9 @@ test.each<[string, DeviceOptions, number]>([
 });
 
 test.each(['ios', 'android'] as const)(
-  'plays the main file if no variation is a video: %s',
+  'plays the main file if no variation is a video (on %s)',
   async (platform) => {
-    const { getVideoAndThumbnail } = await load({ platform });
+    const { getVideoAndThumbnail } = await loadMedia({ platform });
     const variations = videoAndImage(600).slice(1);
     const video = Media.create({ url: 'http://x/all.mp4', width: 4000, height: 4000, variations });
     expect(getVideoAndThumbnail({ video }).videoSrc).toBe('http://x/all.mp4');
@@ -65,7 +65,7 @@ const pathOf = (url = '') => decodeURIComponent(new URL(url).pathname);
 test.each(['', '?v=1', '?sig=a%2Fb&v=1.2', '#1'])(
   'uses a downloaded video at once, and a downloaded image after a restart (URL ending "%s")',
   async (urlEnding) => {
-    const { cachePath, getVideoAndThumbnail, imageMedia, prepare } = await load({});
+    const { cachePath, getVideoAndThumbnail, imageMedia, prepare } = await loadMedia({});
     const { createText } = await import('#sdk/files.ts');
     const videoFile = Media.create({ url: `http://x/a.mp4${urlEnding}` });
     const imageFile = Media.create({ url: `http://x/a.png${urlEnding}` });
@@ -77,7 +77,7 @@ test.each(['', '?v=1', '?sig=a%2Fb&v=1.2', '#1'])(
       cachePath(videoFile.url),
     );
     expect(imageMedia(imageFile)).toEqual(remoteSource);
-    const restarted = await load(vi.resetModules() && {});
+    const restarted = await loadMedia(vi.resetModules() && {});
     expect(pathOf((restarted.imageMedia(imageFile) as { uri: string }).uri)).toBe(
       cachePath(imageFile.url),
     );
@@ -85,7 +85,7 @@ test.each(['', '?v=1', '?sig=a%2Fb&v=1.2', '#1'])(
 );
 
 test('downloads a video and its thumbnail only once', async () => {
-  const { cachePath, downloadExercises } = await load({});
+  const { cachePath, downloadExercises } = await loadMedia({});
   await import('#app/store/index.ts');
   const { createText } = await import('#sdk/files.ts');
   const download = vi.spyOn(host, 'download_file').mockReturnValue();

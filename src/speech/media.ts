@@ -56,16 +56,16 @@ function pickWidest({ variations }: Media): PickedMedia {
 function pickFitting(media: Media): PickedMedia {
   if (!media.variations.length) return { video: media };
   const { width, height, scale } = Dimensions.get('screen');
-  const isWeak = IS_ANDROID && deviceinfo.openGlFragUniVector <= WEAK_GPU_VECTORS;
-  const target = isWeak ? 0 : width * height * scale;
+  const hasWeakGpu = IS_ANDROID && deviceinfo.openGlFragUniVector <= WEAK_GPU_VECTORS;
+  const targetPixels = hasWeakGpu ? 0 : width * height * scale;
   const distanceOf = (size: Pick<Media, 'width' | 'height'>) =>
-    Math.abs(target - size.width * size.height);
+    Math.abs(targetPixels - size.width * size.height);
   const chosen: PickedMedia = {};
   // Videos and thumbnails share this distance, since they come in pairs of the same size.
-  let nearest = distanceOf(media);
+  let nearestDistance = distanceOf(media);
   for (const variation of media.variations) {
-    if (distanceOf(variation) > nearest) continue;
-    nearest = distanceOf(variation);
+    if (distanceOf(variation) > nearestDistance) continue;
+    nearestDistance = distanceOf(variation);
     const kind = kindOf(variation);
     if (kind) chosen[kind] = variation;
   }
@@ -90,7 +90,7 @@ const listCachedFiles = () => new Set(ls(cacheDir).value);
  * Starts the missing downloads. Lets other work run after each exercise, since a child may be using the app.
  */
 export async function downloadExercises(exercises: readonly Exercise[]): Promise<void> {
-  const hasLeft = watchAccount();
+  const hasLeftAccount = watchAccount();
   prepare();
   const cachedFiles = listCachedFiles();
   for (const { video, narrativeInitial, narrativeEnding, thumbnail } of exercises) {
@@ -108,14 +108,14 @@ export async function downloadExercises(exercises: readonly Exercise[]): Promise
       hasStarted = true;
     }
     if (hasStarted) await new Promise((resolve) => setTimeout(resolve));
-    if (hasLeft()) return;
+    if (hasLeftAccount()) return;
   }
 }
 
 function sourceOf(url: string | undefined): string | undefined {
   if (!url) return undefined;
-  const builtIn = DodudaVuvodaMediaCacheNames.get(url);
-  if (builtIn) return builtIn;
+  const bundledPath = DodudaVuvodaMediaCacheNames.get(url);
+  if (bundledPath) return bundledPath;
   return cacheExists(cachePath(url)) ? fileUrl(cachePath(url)) : url;
 }
 
@@ -129,8 +129,8 @@ export function getVideoAndThumbnail({ video }: Pick<Exercise, 'video'>): {
 
 export function image(url: string | null | undefined): ImageURISource | undefined {
   if (!url) return undefined;
-  const builtIn = DodudaVuvodaMediaCacheNames.get(url);
-  if (builtIn) return { uri: builtIn };
+  const bundledPath = DodudaVuvodaMediaCacheNames.get(url);
+  if (bundledPath) return { uri: bundledPath };
   return url.startsWith('file://') ? { uri: url } : { uri: url, cache: 'force-cache' };
 }
 
@@ -144,14 +144,14 @@ export const imageMediaOnlyDisk = ({ url }: Pick<Media, 'url'>): string =>
  */
 const wasCachedByUrl = new Map<string, boolean>();
 const LISTING_VALID_MS = 10_000;
-let cacheListing = { names: new Set<string>(), until: 0 };
+let cacheListing = { names: new Set<string>(), validUntil: 0 };
 
 function wasCached(url: string): boolean {
   let isCached = wasCachedByUrl.get(url);
   if (isCached === undefined) {
     // One native call serves all images of a page.
-    if (Date.now() >= cacheListing.until)
-      cacheListing = { names: listCachedFiles(), until: Date.now() + LISTING_VALID_MS };
+    if (Date.now() >= cacheListing.validUntil)
+      cacheListing = { names: listCachedFiles(), validUntil: Date.now() + LISTING_VALID_MS };
     isCached = cacheListing.names.has(cachePath(url).slice(cacheDir.length + 1));
     wasCachedByUrl.set(url, isCached);
   }
@@ -162,8 +162,8 @@ export function imageMedia(
   media: Pick<Media, 'url' | 'width' | 'height' | 'variations'>,
 ): ImageURISource | ImageURISource[] {
   const { url, width, height, variations } = media;
-  const builtIn = DodudaVuvodaMediaCacheNames.get(url);
-  if (builtIn) return { uri: builtIn };
+  const bundledPath = DodudaVuvodaMediaCacheNames.get(url);
+  if (bundledPath) return { uri: bundledPath };
   if (url && wasCached(url)) return { uri: fileUrl(cachePath(url)) };
   if (!variations.length) return { uri: url, width, height, cache: 'force-cache' };
   const largest = Math.max(width, ...variations.map((variation) => variation.width));

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { Exercise, SpeechUser, Stage } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { getNextCategoryExercise, getNextStageExercise } from './nextExercise.ts';
 
-const inCategory = (indices: number[]) =>
+const createExercises = (indices: number[]) =>
   indices.map((index) => Exercise.create({ id: `e${index}`, categoryId: 'c', index }));
 
 test.each([
@@ -11,10 +11,10 @@ test.each([
   [[0, 1], 1, 'e0'],
   [[1], 1, 'e1'],
   [[4, 5], 5, undefined],
-])('in a category with indices %o, index %i is followed by %s', (indices, index, expected) => {
+])('if exercises have the indices %o, the one after index %i is %s', (indices, index, expected) => {
   const exercises = [
     Exercise.create({ id: 'other', categoryId: 'd', index: index + 1 }),
-    ...inCategory(indices),
+    ...createExercises(indices),
   ];
   expect(getNextCategoryExercise({ categoryId: 'c', index }, exercises)?.id).toBe(expected);
 });
@@ -40,17 +40,24 @@ const exercises = ['a', 'b', 'c', 'd', 'e', 'f'].map((id) => Exercise.create({ i
 
 type Items = Record<string, { stars?: number; currentProgress?: number; skipped?: boolean }>;
 const star = { stars: 1 };
-const done = (...ids: string[]): Items => Object.fromEntries(ids.map((id) => [id, star]));
+const completed = (...ids: string[]): Items => Object.fromEntries(ids.map((id) => [id, star]));
 
 test.each<[string, string, string, Items, Items | undefined, string]>([
   ['the least advanced later exercise', 'first', 'b', { c: { currentProgress: 2 } }, {}, 'd'],
   ['the earlier of two new exercises', 'first', 'b', {}, {}, 'c'],
-  ['an earlier exercise if it is open', 'first', 'b', done('b', 'c', 'd'), {}, 'a'],
   [
-    'a skipped exercise if no other is left',
+    'an earlier exercise if only that one has no star',
+    'first',
+    'b',
+    completed('b', 'c', 'd'),
+    {},
+    'a',
+  ],
+  [
+    'a skipped exercise if all others are completed',
     'first',
     'a',
-    { ...done('a', 'b', 'c'), d: { skipped: true } },
+    { ...completed('a', 'b', 'c'), d: { skipped: true } },
     {},
     'd',
   ],
@@ -58,20 +65,34 @@ test.each<[string, string, string, Items, Items | undefined, string]>([
     'a completed exercise if only the current one was skipped',
     'first',
     'd',
-    { ...done('a', 'b', 'c'), d: { skipped: true } },
+    { ...completed('a', 'b', 'c'), d: { skipped: true } },
     {},
     'a',
   ],
   [
-    'the next stage if this one is done',
+    'the next stage if this one is completed',
     'first',
     'd',
-    { ...done('a', 'b', 'c', 'd'), unknown: {} },
+    { ...completed('a', 'b', 'c', 'd'), unknown: {} },
     {},
     'e',
   ],
-  ['an open exercise of an earlier stage', 'second', 'f', done('a', 'c', 'd'), done('e', 'f'), 'b'],
-  ['a repetition when all is done', 'first', 'b', done('a', 'b', 'c', 'd'), done('e', 'f'), 'c'],
+  [
+    'the uncompleted exercise of an earlier stage',
+    'second',
+    'f',
+    completed('a', 'c', 'd'),
+    completed('e', 'f'),
+    'b',
+  ],
+  [
+    'a completed exercise if all are completed',
+    'first',
+    'b',
+    completed('a', 'b', 'c', 'd'),
+    completed('e', 'f'),
+    'c',
+  ],
 ])('continues the learning path with %s', (_, stageId, id, first, second, expected) => {
   const record = (items: Items = {}) => ({
     items,
@@ -89,7 +110,7 @@ test.each<[string, string, string, Items, Items | undefined, string]>([
 test.each<[string, Items, string]>([
   ['itself if it is new', {}, 'a'],
   ['itself until it has a star', { a: { currentProgress: 3 } }, 'a'],
-  ['the next stage when it has a star', done('a'), 'e'],
+  ['the next stage when it has a star', completed('a'), 'e'],
 ])("a stage's only available exercise is followed by %s", (_, items, expected) => {
   const available = exercises.filter(({ id }) => !['b', 'c', 'd'].includes(id));
   const user = SpeechUser.create({ stages: { first: { items } } });

@@ -12,9 +12,9 @@ export interface NextExercise {
   stageId?: string;
 }
 
-type StageRecord = Pick<UserStageProgress, 'items' | 'completed'> | undefined;
+type StageProgress = Pick<UserStageProgress, 'items' | 'completed'> | undefined;
 
-const byIndex = <T extends { index: number }>(items: readonly T[]): T[] =>
+const sortByIndex = <T extends { index: number }>(items: readonly T[]): T[] =>
   [...items].sort((a, b) => a.index - b.index);
 
 /**
@@ -25,7 +25,7 @@ export function getNextCategoryExercise(
   { categoryId, index }: Pick<PreparedExercise, 'categoryId' | 'index'>,
   exercises: readonly PreparedExercise[],
 ): PreparedExercise | undefined {
-  const categoryExercises = byIndex(
+  const categoryExercises = sortByIndex(
     exercises.filter((exercise) => exercise.categoryId === categoryId),
   );
   return (
@@ -36,58 +36,60 @@ export function getNextCategoryExercise(
 
 function progressPercent(
   { exerciseId, requiredCompletion }: StageItem,
-  record: StageRecord,
+  stageProgress: StageProgress,
 ): number {
-  const { stars = 0, currentProgress = 0 } = record?.items[exerciseId] ?? {};
+  const { stars = 0, currentProgress = 0 } = stageProgress?.items[exerciseId] ?? {};
   const startedPercent =
     requiredCompletion > 0 ? Math.round((currentProgress / requiredCompletion) * 100) : 0;
   return 100 * stars + startedPercent;
 }
 
 /**
- * Returns the id of the stage's least advanced open exercise, if possible one after the current exercise. If
- * none is open but the stage is unfinished, returns a skipped or completed one. Without `checksProgress`,
- * completed and skipped exercises count as open too.
+ * Returns the id of the stage's least advanced exercise that is neither completed nor skipped, if possible one
+ * after the current exercise. If there is none but the stage is unfinished, returns a skipped or completed
+ * exercise. Without `checksProgress`, completed and skipped exercises are treated like all others.
  */
 function pickInStage(
   stage: Stage,
   currentId: string | undefined,
-  record: StageRecord,
+  stageProgress: StageProgress,
   checksProgress: boolean,
 ): string | undefined {
-  const items = byIndex(stage.exercises);
+  const items = sortByIndex(stage.exercises);
   const currentIndex = items.findIndex(({ exerciseId }) => exerciseId === currentId);
-  const isOpen = ({ exerciseId }: StageItem) => {
-    const itemRecord = checksProgress ? record?.items[exerciseId] : undefined;
-    return !itemRecord || (itemRecord.stars < 1 && !itemRecord.skipped);
+  const needsPractice = ({ exerciseId }: StageItem) => {
+    const exerciseProgress = checksProgress ? stageProgress?.items[exerciseId] : undefined;
+    return !exerciseProgress || (exerciseProgress.stars < 1 && !exerciseProgress.skipped);
   };
-  const laterItems = items.slice(currentIndex + 1).filter(isOpen);
+  const laterItems = items.slice(currentIndex + 1).filter(needsPractice);
   const candidates = laterItems.length
     ? laterItems
-    : items.slice(0, Math.max(currentIndex, 0)).filter(isOpen);
+    : items.slice(0, Math.max(currentIndex, 0)).filter(needsPractice);
   const [leastAdvanced] = candidates.sort(
-    (a, b) => progressPercent(a, record) - progressPercent(b, record),
+    (a, b) => progressPercent(a, stageProgress) - progressPercent(b, stageProgress),
   );
   if (leastAdvanced) return leastAdvanced.exerciseId;
   // Repeat the stage's only exercise until it has a star, which opens the next stage.
-  if (checksProgress && items.length === 1 && items.every(isOpen)) return currentId;
+  if (checksProgress && items.length === 1 && items.every(needsPractice)) return currentId;
 
   // An unfinished stage may have only skipped exercises left.
-  const recordedItems = Object.entries(record?.items ?? {}).filter(([id]) =>
+  const itemsWithProgress = Object.entries(stageProgress?.items ?? {}).filter(([id]) =>
     items.some(({ exerciseId }) => exerciseId === id),
   );
-  if (!recordedItems.length || record?.completed) return undefined;
-  const others = recordedItems.filter(([id]) => id !== currentId);
+  if (!itemsWithProgress.length || stageProgress?.completed) return undefined;
+  const others = itemsWithProgress.filter(([id]) => id !== currentId);
   const unfinished = others.find(([, { stars }]) => stars < 1);
   if (unfinished) return unfinished[0];
   const isIncomplete =
-    recordedItems.length !== items.length || recordedItems.some(([, { stars }]) => stars < 1);
+    itemsWithProgress.length !== items.length ||
+    itemsWithProgress.some(([, { stars }]) => stars < 1);
   return isIncomplete ? others[0]?.[0] : undefined;
 }
 
 /**
- * Returns the next open exercise on the learning path. Searches this stage and the later ones, then the
- * earlier ones. If no exercise is open, returns one to repeat; if the stage is not on the path, returns none.
+ * Returns the exercise that the child should practise next on the learning path. It belongs to an unfinished
+ * stage: the current one, a later one, or else an earlier one. If all stages are finished, returns an exercise
+ * to repeat. If the current stage is not on the path, returns an empty object.
  */
 export function getNextStageExercise(
   { id }: Pick<PreparedExercise, 'id'>,
@@ -97,7 +99,7 @@ export function getNextStageExercise(
   user: Partial<Pick<SpeechUser, 'stages'>>,
 ): NextExercise {
   const availableIds = new Set(exercises.map((exercise) => exercise.id));
-  const stages = byIndex(allStages).map((stage) => ({
+  const stages = sortByIndex(allStages).map((stage) => ({
     ...stage,
     exercises: stage.exercises.filter(({ exerciseId }) => availableIds.has(exerciseId)),
   }));
@@ -121,7 +123,7 @@ export function getNextStageExercise(
     search(stages.slice(stageIndex), true) ??
     search(stages.slice(0, stageIndex), true) ??
     search(stages.slice(stageIndex), false) ?? {
-      exercise: firstStage && exerciseOf(byIndex(firstStage.exercises)[0]?.exerciseId),
+      exercise: firstStage && exerciseOf(sortByIndex(firstStage.exercises)[0]?.exerciseId),
       stageId: firstStage?.id,
     }
   );

@@ -3,7 +3,12 @@ import { registerSender, sendEach, sendOnce } from '#common/unsentData.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { toTimestamp } from '#messages/time.ts';
 import { loadProgress } from './progress.ts';
-import { type Practice, saveUnsent, unsentOf, usersWithUnsent } from './unsent.ts';
+import {
+  getUnsentPractices,
+  type Practice,
+  saveUnsentPractices,
+  usersWithUnsent,
+} from './unsent.ts';
 import { completeKidExercise, completeStageExercise, getUser } from './users.ts';
 
 /** Practice times are loaded again this long after an exercise, when the service has usually counted it. */
@@ -18,22 +23,22 @@ const rejectedPractices = new Map<string, Practice[]>();
 /** Returns the child's practices that the service has rejected or not confirmed yet. */
 export const uncountedPractices = (userId: string): Practice[] => [
   ...(rejectedPractices.get(userId) ?? []),
-  ...unsentOf(userId),
+  ...getUnsentPractices(userId),
 ];
 
 /**
  * Returns the child's progress in the exercise as a text, which changes with every practice that the service
  * counts.
  */
-function progressOf({ stages }: SpeechUser, { stageId = '', exerciseId }: Practice): string {
+function describeProgress({ stages }: SpeechUser, { stageId = '', exerciseId }: Practice): string {
   const { stars = 0, currentProgress = 0 } = stages[stageId]?.items[exerciseId] ?? {};
   return `${stars} stars and ${currentProgress}`;
 }
 
 const removeUnsent = (userId: string, { completedAt }: Practice): void =>
-  saveUnsent(
+  saveUnsentPractices(
     userId,
-    unsentOf(userId).filter((other) => other.completedAt !== completedAt),
+    getUnsentPractices(userId).filter((other) => other.completedAt !== completedAt),
   );
 
 /**
@@ -46,7 +51,7 @@ function createPracticeSender(
   prepareSending: (userId: string) => Promise<(practice: Practice) => Promise<unknown>>,
 ) {
   const unsentOfKind = (userId: string) =>
-    unsentOf(userId).filter(({ stageId }) => Boolean(stageId) === isOnPath);
+    getUnsentPractices(userId).filter(({ stageId }) => Boolean(stageId) === isOnPath);
   return registerSender({
     owners: () => usersWithUnsent().filter((userId) => unsentOfKind(userId).length > 0),
     async send(userId) {
@@ -83,14 +88,14 @@ const sendPathPractices = createPracticeSender(true, async (userId) => {
   let user = await getUser(userId);
   return async (practice) => {
     const { exerciseId, stageId, completedAt, before, sentAt } = practice;
-    const progress = progressOf(user, practice);
+    const progress = describeProgress(user, practice);
     // The progress has changed since this practice was sent. So the service has probably counted it, and only
     // the response was lost.
     if (before !== undefined && progress !== before) return;
     const saveSentAt = (time?: number) =>
-      saveUnsent(
+      saveUnsentPractices(
         userId,
-        unsentOf(userId).map((item) =>
+        getUnsentPractices(userId).map((item) =>
           item.completedAt === completedAt ? { ...item, before: progress, sentAt: time } : item,
         ),
       );
@@ -105,9 +110,9 @@ export function reportPractice(
   userId: string,
   practice: Omit<Practice, 'completedAt'>,
 ): Promise<void> {
-  const practices = unsentOf(userId);
+  const practices = getUnsentPractices(userId);
   // The time identifies a practice, so it must be unique.
   const completedAt = Math.max(Date.now(), (practices.at(-1)?.completedAt ?? 0) + 1);
-  saveUnsent(userId, [...practices, { ...practice, completedAt }]);
+  saveUnsentPractices(userId, [...practices, { ...practice, completedAt }]);
   return practice.stageId ? sendPathPractices() : sendCataloguePractices();
 }

@@ -12,7 +12,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { type ExerciseEvents, onExerciseEvent, SpeechNative } from '#sdk/native/speech.ts';
 import { setItem } from '#sdk/storage/index.ts';
 import { completeExercise, getSpeechImages } from './actions.ts';
-import { lpSelector, stageRecords, withPractices } from './learningPath.ts';
+import { addPractices, lpSelector, stageRecords } from './learningPath.ts';
 import {
   getNextCategoryExercise,
   getNextStageExercise,
@@ -51,7 +51,7 @@ let openedExercise: PreparedExercise | undefined;
  * Id of the child at the native exercise screen. The store may have another active child by now, or none:
  * another device can remove the child or end the session.
  */
-let childId = '';
+let practisingChildId = '';
 
 export function start(
   exercise: PreparedExercise,
@@ -63,7 +63,7 @@ export function start(
   speechUserId = '',
 ): void {
   openedExercise = exercise;
-  childId = speechUserId;
+  practisingChildId = speechUserId;
   SpeechNative.start(
     encode({
       ...commonFields(exercise, stageId),
@@ -84,7 +84,7 @@ export function sendNext(exercise: PreparedExercise, stageId?: string): void {
   SpeechNative.next(encode(commonFields(exercise, stageId)));
 }
 
-let openedAt = 0;
+let lastOpenedAt = 0;
 /** Identifies the native exercise screen for `silenceSong`. */
 const nativeScreen = {};
 let markExerciseClosed = () => {};
@@ -98,14 +98,14 @@ export function openExercise(
   speed: Speed = 'normal',
 ): void {
   // Two quick taps would open two screens.
-  if (Math.abs(Date.now() - openedAt) < DOUBLE_TAP_MS) return;
-  openedAt = Date.now();
+  if (Math.abs(Date.now() - lastOpenedAt) < DOUBLE_TAP_MS) return;
+  lastOpenedAt = Date.now();
   const { stickerDbPath, user } = store.getState().speech;
   silenceSong(nativeScreen);
   markExerciseClosed();
   markExerciseClosed = markExerciseOpen();
-  const rate = speed === 'normal' ? 1 : 0.5;
-  start(exercise, stickerDbPath, stageId, isTutorial, startFrame, rate, user.userId);
+  const videoRate = speed === 'normal' ? 1 : 0.5;
+  start(exercise, stickerDbPath, stageId, isTutorial, startFrame, videoRate, user.userId);
 }
 
 /**
@@ -131,14 +131,14 @@ export function getNextExercise(
 ): NextExercise {
   const { exercises, user } = speech;
   const stages = lpSelector({ speech });
-  const records = withPractices(stages, user.stages, uncountedPractices(user.userId ?? ''));
+  const progressByStage = addPractices(stages, user.stages, uncountedPractices(user.userId ?? ''));
   const next = stageId
     ? getNextStageExercise(exercise, stageId, stages, exercises, {
-        stages: stageRecords(stages, records),
+        stages: stageRecords(stages, progressByStage),
       })
     : undefined;
-  // No result: the exercise was opened from the catalogue, or its stage was removed from the path meanwhile.
   if (next?.exercise) return next;
+  // The exercise was opened from the catalogue, or its stage was removed from the learning path meanwhile.
   return {
     exercise:
       getNextCategoryExercise(exercise, exercises) ??
@@ -148,7 +148,7 @@ export function getNextExercise(
   };
 }
 
-function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void {
+function onExerciseFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void {
   const { exerciseId, isTutorial, stageId } = event;
   logger.info(`onCompleteSendNextExercise: ${exerciseId} tutorial=${isTutorial} stage=${stageId}`);
   const speech = getSpeechState();
@@ -163,9 +163,11 @@ function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void 
     store.dispatch({ type: 'ConfigTutorialShown', tutorialShown: 'completed' });
     store.dispatch(setCurriculumCreated(true));
   }
-  store.dispatch(completeExercise(exercise, stageId, childId));
+  store.dispatch(completeExercise(exercise, stageId, practisingChildId));
   const users = [speech.user, ...speech.userList];
-  const user = users.find(({ userId }) => userId === childId) ?? { userId: childId };
+  const user = users.find(({ userId }) => userId === practisingChildId) ?? {
+    userId: practisingChildId,
+  };
   const next = getNextExercise(exercise, stageId, { ...speech, user });
   if (next.exercise) sendNext(next.exercise, next.stageId);
   setTimeout(() => store.dispatch(loadProgress(true)), PROGRESS_DELAY_MS);
@@ -173,7 +175,7 @@ function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void 
 
 /** Call this once per process, before the first exercise. */
 export function listenNextExerciseEvent(): void {
-  onExerciseEvent('CompleteAndSendNextExercise', onFinished);
+  onExerciseEvent('CompleteAndSendNextExercise', onExerciseFinished);
   onExerciseEvent('PracticePhotoTaken', () =>
     setTimeout(() => store.dispatch(getSpeechImages()), PHOTO_DELAY_MS),
   );

@@ -6,7 +6,7 @@ import type {
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { toTimestamp } from '#messages/time.ts';
 import type { PreparedExercise } from './slice.ts';
-import { unsentOf } from './unsent.ts';
+import { getUnsentPractices } from './unsent.ts';
 
 type Progress = Partial<Pick<SpeechUser, 'progress' | 'userId'>>;
 
@@ -21,13 +21,13 @@ export function getPreparedExercises(
 ): PreparedExercise[] {
   if (!categories.length) return [...exercises];
   const byId = new Map(categories.map((category) => [category.id, category]));
-  const completed = completionTimes(user);
+  const completedTimes = getCompletedTimes(user);
   return exercises.map((exercise) => ({
     ...exercise,
     category: byId.get(exercise.categoryId) ?? categories[0],
-    ...(completed.has(exercise.id) && {
+    ...(completedTimes.has(exercise.id) && {
       isCompleted: true,
-      completedAt: completed.get(exercise.id),
+      completedAt: completedTimes.get(exercise.id),
     }),
   }));
 }
@@ -37,19 +37,22 @@ export function markCompleted(
   exercises: readonly PreparedExercise[],
   user: Progress,
 ): PreparedExercise[] {
-  const completed = completionTimes(user);
+  const completedTimes = getCompletedTimes(user);
   return exercises.map((exercise) => ({
     ...exercise,
-    isCompleted: completed.has(exercise.id),
-    completedAt: completed.get(exercise.id),
+    isCompleted: completedTimes.has(exercise.id),
+    completedAt: completedTimes.get(exercise.id),
   }));
 }
 
 /** Returns when each exercise was completed, by id. Includes unsent practice, except on the learning path. */
-function completionTimes({ progress = [], userId }: Progress): Map<string, Timestamp | undefined> {
+function getCompletedTimes({
+  progress = [],
+  userId,
+}: Progress): Map<string, Timestamp | undefined> {
   const times = new Map(progress.map(({ exerciseId, completedAt }) => [exerciseId, completedAt]));
   if (!userId) return times;
-  for (const { exerciseId, stageId, completedAt } of unsentOf(userId))
+  for (const { exerciseId, stageId, completedAt } of getUnsentPractices(userId))
     if (!stageId) times.set(exerciseId, toTimestamp(completedAt));
   return times;
 }

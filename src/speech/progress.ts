@@ -36,7 +36,7 @@ export async function fetchProgress(force = false): Promise<SpeechProgress> {
   const cachedProgress = force ? undefined : readCache(nowSeconds);
   if (cachedProgress) return cachedProgress;
 
-  const hasLeft = watchAccount();
+  const hasLeftAccount = watchAccount();
   const firstDay = dayjs()
     .startOf('day')
     .subtract(DAYS - 1, 'day');
@@ -51,7 +51,7 @@ export async function fetchProgress(force = false): Promise<SpeechProgress> {
     },
     REQUEST_OPTIONS,
   );
-  if (hasLeft()) throw new Error(ACCOUNT_LEFT);
+  if (hasLeftAccount()) throw new Error(ACCOUNT_LEFT);
 
   const timesByUser = new Map<string, Map<string, number>>();
   for (const [kid, date, duration] of readColumns(response, ['kid', 'date', 'duration'])) {
@@ -63,8 +63,8 @@ export async function fetchProgress(force = false): Promise<SpeechProgress> {
   const data: SpeechProgress = {};
   for (const [user, userTimes] of timesByUser) {
     const byTime = days.map((day) => {
-      const text = day.format('YYYY-MM-DD');
-      return { date: text, datetime: day.toDate(), progress: userTimes.get(text) ?? 0 };
+      const dateText = day.format('YYYY-MM-DD');
+      return { date: dateText, datetime: day.toDate(), progress: userTimes.get(dateText) ?? 0 };
     });
     const byDate = Object.fromEntries(byTime.map((day) => [day.date, day.progress]));
     data[user] = { byDate, byTime };
@@ -83,15 +83,15 @@ export const loadProgress =
   (force = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
     if (isPendingOutdated?.() === false) return;
-    const hasLeft = watchAccount();
-    isPendingOutdated = hasLeft;
+    const hasLeftAccount = watchAccount();
+    isPendingOutdated = hasLeftAccount;
     try {
       const value = await fetchProgress(force);
-      if (!hasLeft()) dispatch({ type: 'SpeechAnalytics', value });
+      if (!hasLeftAccount()) dispatch({ type: 'SpeechAnalytics', value });
     } catch (error) {
       logger.error('Progress failed', error);
     } finally {
-      if (isPendingOutdated === hasLeft) isPendingOutdated = undefined;
+      if (isPendingOutdated === hasLeftAccount) isPendingOutdated = undefined;
     }
   };
 

@@ -6,18 +6,18 @@ import { messages, type ReminderMessage } from './reminderMessages.ts';
 
 type Day = dayjs.Dayjs;
 
-const PREFIX = 'reminder';
+const ID_PREFIX = 'reminder';
 const DATE_FORMAT = 'YYYYMMDD';
 const REMINDER_HOUR = 18;
-const WEEKS = 12;
+const SCHEDULED_WEEKS = 12;
 /** Wednesday and Friday, as days after Monday. */
 const PRACTICE_DAYS = [2, 4];
 
-export const createID = (date: Day): string => `${PREFIX}-${date.format(DATE_FORMAT)}`;
+export const createID = (date: Day): string => `${ID_PREFIX}-${date.format(DATE_FORMAT)}`;
 
 export function parseID(id: string): { id: string; format: string; dateRaw?: string; date?: Day } {
   const [format = '', dateRaw, ...otherParts] = id.split('-');
-  if (format !== PREFIX || dateRaw === undefined || otherParts.length) return { id, format };
+  if (format !== ID_PREFIX || dateRaw === undefined || otherParts.length) return { id, format };
   return { id, format, dateRaw, date: dayjs(dateRaw) };
 }
 
@@ -29,7 +29,7 @@ export function createDateTrigger(date: Day): string {
 export function wantedReminderDates(): Day[] {
   const today = dayjs().startOf('day');
   const monday = today.subtract((today.day() + 6) % 7, 'day');
-  return Array.from({ length: WEEKS }, (_, week) =>
+  return Array.from({ length: SCHEDULED_WEEKS }, (_, week) =>
     PRACTICE_DAYS.map((day) => monday.add(week * 7 + day, 'day')),
   )
     .flat()

@@ -41,7 +41,7 @@ const categoryScreen = (categoryId: string, goBack: () => void) => (
   </Provider>
 );
 
-test('shows a linked category as soon as it is loaded, and goes back if it never is', () => {
+test('shows a linked category as soon as it is loaded, and goes back if that takes too long', () => {
   expect(store.getState().speech.categoriesRevision).toBe(1);
   const goBack = vi.fn();
   vi.useFakeTimers();

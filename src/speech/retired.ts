@@ -3,16 +3,16 @@ import { setItem } from '#sdk/storage/index.ts';
 import { getJsonItem } from '#sdk/storage/tryRead.ts';
 
 const CATALOGUE_KEY = 'speech-catalogue';
-const PATH_KEY = 'speech-path';
+const STAGES_KEY = 'speech-path';
 
 export type Content = Pick<Complex, 'categories' | 'exercises' | 'tracks'>;
 
 /** The ids of all categories and exercises that the service still has. */
 type Catalogue = Record<'categories' | 'exercises', string[]>;
 /** The ids of the exercises that the service still has, by stage id. */
-type Path = Record<string, string[]>;
+type ExerciseIdsByStage = Record<string, string[]>;
 
-const idsOf = (items: readonly { id: string }[]): string[] => items.map(({ id }) => id);
+const getIds = (items: readonly { id: string }[]): string[] => items.map(({ id }) => id);
 
 /**
  * Saves which content the service still has, since the cache tables keep retired items too. Ignores a
@@ -21,11 +21,11 @@ const idsOf = (items: readonly { id: string }[]): string[] => items.map(({ id })
  */
 export function saveAvailableIds({ categories, exercises, tracks }: Content): void {
   if (!categories.length || !exercises.length) return;
-  const catalogue: Catalogue = { categories: idsOf(categories), exercises: idsOf(exercises) };
+  const catalogue: Catalogue = { categories: getIds(categories), exercises: getIds(exercises) };
   setItem(CATALOGUE_KEY, JSON.stringify(catalogue));
   if (!tracks.length) return;
   const exerciseIds = new Set(catalogue.exercises);
-  const path: Path = Object.fromEntries(
+  const exerciseIdsByStage: ExerciseIdsByStage = Object.fromEntries(
     tracks
       .flatMap(({ stages }) => stages)
       .map((stage) => [
@@ -33,7 +33,7 @@ export function saveAvailableIds({ categories, exercises, tracks }: Content): vo
         stage.exercises.map(({ exerciseId }) => exerciseId).filter((id) => exerciseIds.has(id)),
       ]),
   );
-  setItem(PATH_KEY, JSON.stringify(path));
+  setItem(STAGES_KEY, JSON.stringify(exerciseIdsByStage));
 }
 
 function filterByIds<T extends { id: string }>(items: T[], ids: string[] | undefined): T[] {
@@ -49,18 +49,18 @@ function filterByIds<T extends { id: string }>(items: T[], ids: string[] | undef
  */
 export function withoutRetired({ categories, exercises, tracks }: Content): Content {
   const catalogue = getJsonItem<Catalogue>(CATALOGUE_KEY);
-  const path = getJsonItem<Path>(PATH_KEY);
+  const exerciseIdsByStage = getJsonItem<ExerciseIdsByStage>(STAGES_KEY);
   return {
     categories: filterByIds(categories, catalogue?.categories),
     exercises: filterByIds(exercises, catalogue?.exercises),
-    tracks: !path
+    tracks: !exerciseIdsByStage
       ? tracks
       : tracks.map((track) => ({
           ...track,
-          stages: filterByIds(track.stages, Object.keys(path)).map((stage) => ({
+          stages: filterByIds(track.stages, Object.keys(exerciseIdsByStage)).map((stage) => ({
             ...stage,
             exercises: stage.exercises.filter(({ exerciseId }) =>
-              path[stage.id]?.includes(exerciseId),
+              exerciseIdsByStage[stage.id]?.includes(exerciseId),
             ),
           })),
         })),

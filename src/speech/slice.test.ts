@@ -16,7 +16,7 @@ test('indexes exercises by the phonemes that they practise', () => {
   expect(state.phonemes).toEqual({ early: { b: ['e1'], m: ['e1', 'e2'] }, medium: {}, late: {} });
 });
 
-test('updates a user in the list, and the active user only if it is the same one', () => {
+test('updates a child in the list, and the active child only if both have the same id', () => {
   const [ada, bo] = [SpeechUser.create({ userId: 'ada' }), SpeechUser.create({ userId: 'bo' })];
   let state = speech(undefined, { type: 'SpeechUserListSet', userList: [ada] });
   state = speech(state, { type: 'SpeechUserSet', user: ada });

@@ -30,7 +30,7 @@ beforeEach(() => {
   backgroundMusic.enable();
 });
 
-test('keeps the song off when a page closes during an exercise, or an exercise after a sign-out', () => {
+test('keeps the song off when a page closes during an exercise, or an exercise closes after a sign-out', () => {
   const exercise = {};
   silenceSong(exercise);
   resumeSong();
@@ -44,7 +44,7 @@ test('keeps the song off when a page closes during an exercise, or an exercise a
   expect(isPlaying).toBe(false);
 });
 
-test('stops the song and reports a child at the device while the native exercise screen is open', () => {
+test('stops the song and reports that a child uses the device during a native exercise', () => {
   vi.spyOn(SpeechNative, 'start').mockReturnValue();
   listenNextExerciseEvent();
   resumeSong();

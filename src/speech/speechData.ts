@@ -91,7 +91,7 @@ export function cachedData(): SpeechData {
   };
 }
 
-function usableCache(profileId: string): SpeechData | undefined {
+function getUsableCache(profileId: string): SpeechData | undefined {
   if (tryRead(cachedProfile)?.id !== profileId) return undefined;
   const cached = cachedData();
   return cached.result.speechUser && cached;
@@ -112,7 +112,7 @@ function dispatchSpeechLoad({ result, isCached }: SpeechData, stickerVersion: nu
   if (!isCached && user) store.dispatch({ type: 'CommonProfileUpdate', profile: user });
 }
 
-function showCached(data: SpeechData): SpeechData {
+function dispatchCached(data: SpeechData): SpeechData {
   dispatchSpeechLoad(data, data.result.stickers?.revision ?? -1);
   return data;
 }
@@ -135,9 +135,9 @@ async function fetchData(
   api: AccountApi,
   usesCache: boolean,
 ): Promise<SpeechData> {
-  const hasLeft = watchAccount(profileId);
+  const hasLeftAccount = watchAccount(profileId);
   const throwIfLeft = <T>(response: T): T => {
-    if (hasLeft()) throw new Error(ACCOUNT_LEFT);
+    if (hasLeftAccount()) throw new Error(ACCOUNT_LEFT);
     return response;
   };
   const user = throwIfLeft(await api.profile(profileId, usesCache));
@@ -202,15 +202,15 @@ export async function batchedSpeechData(
   usesCache = false,
 ): Promise<SpeechData> {
   migrateLegacyUser();
-  const cached = usesCache ? usableCache(profileId) : undefined;
-  if (cached) return showCached(cached);
+  const cached = usesCache ? getUsableCache(profileId) : undefined;
+  if (cached) return dispatchCached(cached);
   await waitForTokenRefresh();
   try {
     return await fetchData(profileId, api, usesCache);
   } catch (error) {
     // Read the cache again: the failed attempt may have completed it.
-    const updatedCache = usesCache ? usableCache(profileId) : undefined;
+    const updatedCache = usesCache ? getUsableCache(profileId) : undefined;
     if (!updatedCache) throw error;
-    return showCached(updatedCache);
+    return dispatchCached(updatedCache);
   }
 }

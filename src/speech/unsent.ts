@@ -24,7 +24,7 @@ const unsentByChild = createJsonStore<Unsent>('unsent-practice');
 
 export const usersWithUnsent = unsentByChild.getIds;
 
-export function unsentOf(userId: string): Practice[] {
+export function getUnsentPractices(userId: string): Practice[] {
   const { practices = [], ...firstSent } = unsentByChild.get(userId) ?? {};
   // Earlier versions stored `before` and `sentAt` beside the list, for the first practice on the path.
   const firstPathIndex = practices.findIndex(({ stageId }) => stageId);
@@ -33,5 +33,5 @@ export function unsentOf(userId: string): Practice[] {
   );
 }
 
-export const saveUnsent = (userId: string, practices: Practice[]): void =>
+export const saveUnsentPractices = (userId: string, practices: Practice[]): void =>
   unsentByChild.set(userId, practices.length ? { practices } : undefined);

@@ -20,7 +20,7 @@ interface Choice<T> {
 /** Stores a choice for a child on the device until the service has received it. */
 function createChoice<T>(
   name: string,
-  savedValueOf: (user: Partial<SpeechUser>) => SavedValue,
+  getSavedValue: (user: Partial<SpeechUser>) => SavedValue,
   /** Returns what `savedValueOf` will return when the service has saved this choice. */
   valueAfterSaving: (value: T) => SavedValue,
   sendChoice: (userId: string, value: T) => Promise<SpeechUser>,
@@ -40,7 +40,7 @@ function createChoice<T>(
       // Another device has changed the value, or the service has saved this choice and only the response was
       // lost.
       const isOutdated =
-        toMsOptional(user.updatedAt) > madeAt && ![before, ...sent].includes(savedValueOf(user));
+        toMsOptional(user.updatedAt) > madeAt && ![before, ...sent].includes(getSavedValue(user));
       if (!isOutdated) await sendChoice(userId, value);
       if (isLatest()) discard(userId);
     },
@@ -51,11 +51,14 @@ function createChoice<T>(
     /** Saves the choice and sends it, now or when the service can be reached. */
     save(userId: string, value: T): void {
       const user = store.getState().speech.userList.find((other) => other.userId === userId);
-      const previous = choices.get(userId);
+      const previousChoice = choices.get(userId);
       choices.set(userId, {
         value,
-        before: previous ? previous.before : user && savedValueOf(user),
-        sent: previous && [...(previous.sent ?? []), valueAfterSaving(previous.value)],
+        before: previousChoice ? previousChoice.before : user && getSavedValue(user),
+        sent: previousChoice && [
+          ...(previousChoice.sent ?? []),
+          valueAfterSaving(previousChoice.value),
+        ],
         madeAt: Date.now(),
       });
       send();

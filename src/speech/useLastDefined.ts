@@ -18,13 +18,13 @@ export function useLastDefined<T>(id: string, item: T | undefined): T | undefine
  * which lacks new items, so the page waits for another load, but not longer than `MAX_WAIT_MS`.
  */
 export function useIsGone(item: unknown): boolean {
-  const loads = useAppSelector((state) => state.speech.categoriesRevision);
+  const loadCount = useAppSelector((state) => state.speech.categoriesRevision);
   const [hasWaited, setWaited] = useState(false);
-  const isWaiting = !item && loads === 1;
+  const isWaiting = !item && loadCount === 1;
   useEffect(() => {
     if (!isWaiting) return undefined;
     const timer = setTimeout(() => setWaited(true), MAX_WAIT_MS);
     return () => clearTimeout(timer);
   }, [isWaiting]);
-  return !item && (loads > 1 || hasWaited);
+  return !item && (loadCount > 1 || hasWaited);
 }

@@ -27,10 +27,10 @@ const avatarIndexOf = ({ annotations }: SpeechUser) =>
 export function nextAvatarIndex(userList: readonly SpeechUser[]): number {
   const children = userList.filter(({ isDisabled }) => !isDisabled);
   const usedAvatars = new Set(children.map((child) => getSpeechAvatar(avatarIndexOf(child))));
-  const freeStep = speechAvatars.findIndex(
-    (_, step) => !usedAvatars.has(getSpeechAvatar(userList.length + step)),
+  const freeOffset = speechAvatars.findIndex(
+    (_, offset) => !usedAvatars.has(getSpeechAvatar(userList.length + offset)),
   );
-  return userList.length + Math.max(freeStep, 0);
+  return userList.length + Math.max(freeOffset, 0);
 }
 
 export function userInfoOf({ speech, common }: AppState, userId?: string): UserInfo {

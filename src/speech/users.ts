@@ -51,8 +51,8 @@ export function cacheUsers(list: SpeechUserList, knownUsers: readonly SpeechUser
 }
 
 /**
- * Requests the parent's children. Throws if the list is empty: that response can't be the service's, which
- * creates the first child itself and never removes the last.
+ * Requests the parent's children. Throws if the list is empty: every account has at least one child, so the
+ * service can't have sent that response.
  */
 export async function requestUsers(parentId: string): Promise<SpeechUserList> {
   const list = await runForAccount(() => new Speech().getUsers({ parentId }));
@@ -73,8 +73,10 @@ export async function getUsers(parentId: string): Promise<SpeechUser[]> {
  */
 export async function getUser(userId: string): Promise<SpeechUser> {
   const { users } = await requestUsers(store.getState().config.session?.profileID ?? '');
-  const listed = users.find((user) => user.userId === userId);
-  return listed ? saveUser(listed) : (cachedSpeechUser(userId) ?? SpeechUser.create({ userId }));
+  const listedUser = users.find((user) => user.userId === userId);
+  return listedUser
+    ? saveUser(listedUser)
+    : (cachedSpeechUser(userId) ?? SpeechUser.create({ userId }));
 }
 
 /** Changes only the fields that are named in `paths`, such as "streak_target". */
@@ -100,11 +102,11 @@ export async function completeKidExercise(
 ): Promise<SpeechUser> {
   const user = await requestUser(new Speech().completeKidExercise(request));
   cacheSpeechUser(user);
-  const { user: active, exercises, categories } = store.getState().speech;
+  const { user: activeUser, exercises, categories } = store.getState().speech;
   store.dispatch({
     type: 'SpeechUpsertUser',
     user,
-    ...(active.userId === user.userId && {
+    ...(activeUser.userId === user.userId && {
       exercises: getPreparedExercises(exercises, categories, user),
     }),
   });

@@ -10,7 +10,7 @@ import { ShadowContinueEmail } from './ShadowContinueEmail.tsx';
 installTestHost();
 mockDevice({ app: 'speech', edition: 'speech' });
 
-test('reports an unsaved e-mail address after the exercise, even if the sheet was closed', async () => {
+test('delays the alert about an unsaved e-mail address until an exercise has ended', async () => {
   for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
   const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
   const sheet = render(<ShadowContinueEmail close={() => {}} />, {

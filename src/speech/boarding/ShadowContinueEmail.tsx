@@ -33,14 +33,14 @@ import { type Page, useUpgradePages } from './useUpgradePages.ts';
 const logger = createLogger('shadowEmailLogin');
 const backgroundColor = Edition.select({ speech: colors.lighterPurple, default: colors.azure });
 
-interface QuestionProps extends TextInputProps {
+interface LabelledInputProps extends TextInputProps {
   anim: Animated.Value;
   label: string;
   hint?: string;
   inputRef: React.Ref<TextInput>;
 }
 
-function Question({ anim, label, hint, inputRef, ...input }: QuestionProps) {
+function LabelledInput({ anim, label, hint, inputRef, ...input }: LabelledInputProps) {
   return (
     <Animated.View style={[styles.question, useSlide(anim)]}>
       <AppText bold style={styles.label}>
@@ -97,22 +97,22 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
   const savedEmail = useRef('');
   /** The address of the last request. If its response was lost, the service may have saved the address. */
   const requestedEmail = useRef('');
-  const { page, anims, openEmail, showLoading, move } = useUpgradePages(() =>
+  const { page, anims, openEmail, showLoading, playTransition } = useUpgradePages(() =>
     input.current?.focus(),
   );
   const { connect } = useConnectProvider(close);
 
-  function logOnce(next: 'email' | 'password', event: string): void {
+  function logPageOnce(next: 'email' | 'password', event: string): void {
     if (!loggedPages.current.has(next)) logEvent(`shadowEmailLogin:${event}`);
     loggedPages.current.add(next);
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the sheet opens
   useEffect(() => {
     openEmail();
-    logOnce('email', 'open');
+    logPageOnce('email', 'open');
   }, []);
 
-  const alert = (title: string, text: string | undefined, onPress: () => void) =>
+  const showAlert = (title: string, text: string | undefined, onPress: () => void) =>
     alertParent(title, text, [{ text: t('ok'), onPress }], { cancelable: false });
 
   function quit(): void {
@@ -144,30 +144,33 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
       const reason = failureText(error);
       if (isEmailTaken(reason)) {
         logger.info('Account found!');
-        move('toPassword');
-        logOnce('password', 'password');
+        playTransition('toPassword');
+        logPageOnce('password', 'password');
         return;
       }
       const text = isOffline(reason)
         ? t('boarding.noInternetError')
         : `Failed to change email address:\u00a0${reason}`;
-      alert('Error', text, () => move('retryEmail'));
+      showAlert('Error', text, () => playTransition('retryEmail'));
       return;
     }
     try {
       await newAccountsApi().resetPassword(email);
-      alert('Success', 'We’ll send you an email to create password', close);
+      showAlert('Success', 'We’ll send you an email to create password', close);
     } catch (error) {
       logger.warn('failed to request the e-mail for a password:', failureText(error));
-      alert(t('boarding.forgotError'), undefined, () => move('retryEmail'));
+      showAlert(t('boarding.forgotError'), undefined, () => playTransition('retryEmail'));
     }
   });
 
   function loginError(reason: string): void {
     logError('login-remote', new Error(reason));
     setFailure(reason);
-    if (loginMessage(reason) === 'boarding.emailNotAvailable') move('toFail');
-    else alert(t('boarding.loginError'), t(loginMessage(reason)), () => move('backToPassword'));
+    if (loginMessage(reason) === 'boarding.emailNotAvailable') playTransition('toFail');
+    else
+      showAlert(t('boarding.loginError'), t(loginMessage(reason)), () =>
+        playTransition('backToPassword'),
+      );
   }
 
   const submitPassword = useOneAtATime(async () => {
@@ -183,12 +186,12 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
     }
   });
 
-  const container = { backgroundColor };
+  const containerProps = { backgroundColor };
   const provider = getSuggestedProvider(failure);
   const pages = {
     email: () => (
       <SexyContainer
-        {...container}
+        {...containerProps}
         key="email"
         title={t('boarding.yourEmail')}
         anim={anims.email}
@@ -196,7 +199,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
         onNextPress={goCheckingEmail}
         onBackPress={quit}
       >
-        <Question
+        <LabelledInput
           anim={anims.email}
           inputRef={input}
           label={t('boarding.email')}
@@ -213,15 +216,15 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
     ),
     password: () => (
       <SexyContainer
-        {...container}
+        {...containerProps}
         key="password"
         title={t('boarding.yourPass')}
         anim={anims.password}
         valid={validatePassword(password)}
         onNextPress={submitPassword}
-        onBackPress={() => move('backToEmail')}
+        onBackPress={() => playTransition('backToEmail')}
       >
-        <Question
+        <LabelledInput
           anim={anims.password}
           inputRef={input}
           label={t('boarding.password')}
@@ -237,18 +240,24 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
       </SexyContainer>
     ),
     loading: () => (
-      <SexyContainer {...container} key="loading" anim={anims.loading} disableBack noNextButton>
+      <SexyContainer
+        {...containerProps}
+        key="loading"
+        anim={anims.loading}
+        disableBack
+        noNextButton
+      >
         <LoadingContent anim={anims.loading} />
       </SexyContainer>
     ),
     fail: () => (
       <SexyContainer
-        {...container}
+        {...containerProps}
         key="fail"
         title={t('boarding.emailNotAvailable')}
         anim={anims.failBack}
         noNextButton
-        onBackPress={() => move('returnFromFail')}
+        onBackPress={() => playTransition('returnFromFail')}
       >
         {provider && provider !== 'apple' && (
           <Animated.View style={[styles.question, { opacity: anims.fail }]}>

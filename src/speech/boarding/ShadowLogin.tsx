@@ -49,7 +49,7 @@ export function ShadowLogin({ mode, onAccountStatusChanged }: ShadowLoginProps) 
   const leave = useLeavePage();
   const [isEmailOpen, setEmailOpen] = useState(false);
   const [pendingProvider, setPendingProvider] = useState<SocialProvider>();
-  const [isDone, setDone] = useState(false);
+  const [isConnected, setDone] = useState(false);
   const { connect, isConnecting } = useConnectProvider(() => {
     setDone(true);
     onAccountStatusChanged?.();
@@ -67,7 +67,7 @@ export function ShadowLogin({ mode, onAccountStatusChanged }: ShadowLoginProps) 
       connect(method);
     },
   });
-  const sheet = <EmailSheet visible={isEmailOpen} close={() => setEmailOpen(false)} />;
+  const emailSheet = <EmailSheet visible={isEmailOpen} close={() => setEmailOpen(false)} />;
 
   if (mode === 'settings') {
     const renderRoundButton = (method: Method) => (
@@ -78,7 +78,7 @@ export function ShadowLogin({ mode, onAccountStatusChanged }: ShadowLoginProps) 
         imageStyle={styles.picture}
       />
     );
-    if (isDone) return null;
+    if (isConnected) return null;
     if (isConnecting && pendingProvider)
       return (
         <View style={styles.block}>
@@ -103,7 +103,7 @@ export function ShadowLogin({ mode, onAccountStatusChanged }: ShadowLoginProps) 
             : (['apple', 'google', 'facebook', 'email'] as const)
           ).map(renderRoundButton)}
         </View>
-        {sheet}
+        {emailSheet}
       </View>
     );
   }
@@ -137,7 +137,7 @@ export function ShadowLogin({ mode, onAccountStatusChanged }: ShadowLoginProps) 
           </ThemeContext>
         </ScrollView>
       </SafeAreaView>
-      {sheet}
+      {emailSheet}
       {isConnecting && (
         <View style={StyleSheet.absoluteFill} testID="loadingLayer">
           <Preparing text={t('boarding.loggingin')} />

@@ -51,36 +51,36 @@ async function fetchPractised({ accessToken, profileID }: Session): Promise<stri
 }
 
 test('reopens an anonymous account, and deletes its data when another account registers', async () => {
-  const first = await restartApp();
-  await first.startAnonymously();
-  expect(first.page()).toBe('Preflight');
-  const id = first.profile();
-  const { session } = first.store.getState().config;
-  first.setItem('note', 'of the first family');
+  const firstApp = await restartApp();
+  await firstApp.startAnonymously();
+  expect(firstApp.page()).toBe('Preflight');
+  const id = firstApp.profile();
+  const { session } = firstApp.store.getState().config;
+  firstApp.setItem('note', 'of the first family');
   const { setup } = await import('../reminders.ts');
   await setup('en');
 
-  const second = await restartApp();
+  const secondApp = await restartApp();
   const { setSession } = await import('#app/actions.ts');
-  if (session) second.store.dispatch(setSession(session));
-  await second.startAnonymously();
-  expect(second.profile()).toBe(id);
-  expect(second.getItem('note')).toBe('of the first family');
+  if (session) secondApp.store.dispatch(setSession(session));
+  await secondApp.startAnonymously();
+  expect(secondApp.profile()).toBe(id);
+  expect(secondApp.getItem('note')).toBe('of the first family');
 
-  const third = await restartApp();
-  await new third.Delegate().register(
+  const thirdApp = await restartApp();
+  await new thirdApp.Delegate().register(
     'A',
     'B',
     'other@example.com',
     'playtime',
-    third.enterAccount,
+    thirdApp.enterAccount,
   );
-  expect(third.cachedProfile()?.email).toBe('other@example.com');
-  expect(third.getItem('note')).toBeNull();
+  expect(thirdApp.cachedProfile()?.email).toBe('other@example.com');
+  expect(thirdApp.getItem('note')).toBeNull();
   const { modules } = await import('#sdk/native/modules.ts');
   await expect.poll(() => modules.LocalNotifications.list()).toEqual([]);
-  expect(third.store.getState().speech.userList.map(({ userId }) => userId)).toEqual([
-    third.profile(),
+  expect(thirdApp.store.getState().speech.userList.map(({ userId }) => userId)).toEqual([
+    thirdApp.profile(),
   ]);
 });
 
@@ -93,6 +93,7 @@ test('replaces an anonymous account only when the service no longer knows it', a
     await app.startAnonymously();
     return app.profile();
   };
+  // gRPC status codes: 14 is "unavailable", 5 is "not found"
   const id = await startWithError(14);
   expect(await startWithError(14)).toBe(id);
   expect(await startWithError(5)).not.toBe(id);
@@ -105,7 +106,7 @@ test.each([
   ['GetUsers', 'empty', 30],
   ['Fetch', 'missing', 70],
 ])(
-  'shows an alert if the response to %s is %s, and starts with the next attempt',
+  'shows an alert if the response to %s is %s, and opens the account at the next attempt',
   async (call, fault, limit) => {
     const app = await restartApp();
     const { Alert } = await import('react-native');
@@ -167,8 +168,8 @@ test('sends practice while a daily goal fails to save, and saves the latest goal
   phone.backend.faults.clear();
   const { Speech } = await import('#sdk/rpc/clients.ts');
   const { getUser } = await import('../users.ts');
-  const late = { userId: session.profileID, streakTarget: 1800 };
-  await new Speech().updateUser({ fields: { paths: ['streak_target'] }, user: late });
+  const lateRequest = { userId: session.profileID, streakTarget: 1800 };
+  await new Speech().updateUser({ fields: { paths: ['streak_target'] }, user: lateRequest });
   await sendUnsent();
   expect((await getUser(session.profileID)).streakTarget).toBe(2400);
 });

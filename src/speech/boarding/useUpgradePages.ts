@@ -10,6 +10,10 @@ const easeOut = Easing.out(circle);
 const easeInOut = Easing.inOut(sin);
 
 type AnimatedPart = Page | 'failBack';
+/**
+ * Animates one part of the form. The part is shown at 1, and hidden at 0 and 2. Pages are to the right of the
+ * screen at 0, and to the left at 2.
+ */
 type Step = [
   value: AnimatedPart,
   to: 0 | 1 | 2,
@@ -54,7 +58,7 @@ const createAnimation = ([, toValue, duration, delay, easing]: Step, value: Anim
   Animated.timing(value, { toValue, duration, delay, easing, useNativeDriver: true });
 
 /** Switches between the pages of `ShadowContinueEmail`, and animates them. */
-export function useUpgradePages(focus: (page: Page) => void) {
+export function useUpgradePages(focusInput: (page: Page) => void) {
   const [page, setPage] = useState<Page>('email');
   const [anims] = useState(() => ({
     email: new Animated.Value(0),
@@ -69,19 +73,19 @@ export function useUpgradePages(focus: (page: Page) => void) {
   const latestTransition = useRef(0);
   const delay = useDelay();
 
-  function runTransition(next: Page, [first, ...otherSteps]: [Step, ...Step[]]): void {
+  function runTransition(next: Page, [firstStep, ...otherSteps]: [Step, ...Step[]]): void {
     Keyboard.dismiss();
     latestTransition.current += 1;
     const transition = latestTransition.current;
     for (const step of otherSteps) createAnimation(step, anims[step[0]]).start();
-    createAnimation(first, anims[first[0]]).start(
+    createAnimation(firstStep, anims[firstStep[0]]).start(
       () => transition === latestTransition.current && setPage(next),
     );
     if (next !== 'loading')
-      delay(() => transition === latestTransition.current && focus(next), 1100);
+      delay(() => transition === latestTransition.current && focusInput(next), 1100);
   }
 
-  function move(name: keyof typeof transitions): void {
+  function playTransition(name: keyof typeof transitions): void {
     const { page: next, steps, ...more } = transitions[name];
     for (const value of 'reset' in more ? more.reset : []) anims[value].setValue(0);
     runTransition(next, steps as [Step, ...Step[]]);
@@ -94,5 +98,5 @@ export function useUpgradePages(focus: (page: Page) => void) {
     ]);
   const openEmail = () => runTransition('email', [slideIn('email')]);
 
-  return { page, anims, openEmail, showLoading, move };
+  return { page, anims, openEmail, showLoading, playTransition };
 }

@@ -14,12 +14,12 @@ interface ChildPictureProps {
 
 export function ChildPicture({ userId, size, style }: ChildPictureProps) {
   const { image, small } = useUserInfo(userId);
-  const side = small ? AVATAR_SIZES[size] : size;
+  const imageSize = small ? AVATAR_SIZES[size] : size;
   return (
     <View style={[styles.disc, { width: size, height: size, borderRadius: size / 2 }, style]}>
       <Image
         source={image}
-        style={{ width: side, height: side, borderRadius: small ? 8 : size / 2 }}
+        style={{ width: imageSize, height: imageSize, borderRadius: small ? 8 : size / 2 }}
       />
     </View>
   );

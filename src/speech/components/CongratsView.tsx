@@ -16,12 +16,12 @@ interface CongratsViewProps {
 const SPIN_MS = 3000;
 
 export function CongratsView({ exercise, color, onAnimationComplete }: CongratsViewProps) {
-  const [spin] = useState(() => new Animated.Value(0));
+  const [rotationProgress] = useState(() => new Animated.Value(0));
   const latestOnComplete = useRef(onAnimationComplete);
   latestOnComplete.current = onAnimationComplete;
 
   useEffect(() => {
-    const rotation = Animated.timing(spin, {
+    const rotation = Animated.timing(rotationProgress, {
       toValue: 1,
       duration: SPIN_MS,
       easing: Easing.linear,
@@ -31,10 +31,13 @@ export function CongratsView({ exercise, color, onAnimationComplete }: CongratsV
       if (finished) latestOnComplete.current();
     });
     return () => rotation.stop();
-  }, [spin]);
+  }, [rotationProgress]);
 
   if (!exercise) return null;
-  const rotate = spin.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  const rotate = rotationProgress.interpolate({
+    inputRange: [0, 1],
+    outputRange: ['0deg', '360deg'],
+  });
   return (
     <View style={[styles.page, { backgroundColor: color }]} testID="congratsView">
       <View style={styles.prize}>

@@ -55,7 +55,7 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
   const [hasCamPermission, setCam] = useState(false);
   const [isRefused, setRefused] = useState(false);
   const { height } = useWindowDimensions();
-  const isAsking = useRef(false);
+  const isRequesting = useRef(false);
   const isMounted = useIsMounted();
 
   useEffect(() => {
@@ -97,12 +97,12 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
   }
 
   function handlePress(): void {
-    if (isAsking.current) return;
-    isAsking.current = true;
+    if (isRequesting.current) return;
+    isRequesting.current = true;
     askPermissions()
       .catch((error) => logger.warn('failed to request permissions:', error))
       .finally(() => {
-        isAsking.current = false;
+        isRequesting.current = false;
       });
   }
 

@@ -28,14 +28,14 @@ import { useFreshProgress, usePractice } from '../pages/profile/usePractice.ts';
 import { resumeSong } from '../song.ts';
 import { ChildPicture } from './ChildPicture.tsx';
 
-const TEXTS = 'kavuni.shared.settingsList_tsx';
-const OWN_TEXTS = 'kavuni.speech.components.settingsList_tsx';
+const SHARED_TEXTS = 'kavuni.shared.settingsList_tsx';
+const SPEECH_TEXTS = 'kavuni.speech.components.settingsList_tsx';
 
 const activeId = () => store.getState().speech.user.userId;
 
 /**
- * What each row opens: a settings page by its name, or something else. The row of the `active` page is
- * highlighted.
+ * What each row opens: the name of a settings page, or a function that opens another page. The row of the
+ * `active` settings page is highlighted.
  */
 const ROUTES = {
   'edit-user': () => navigate2('SwitchUser', 'UpsertUser', { userID: activeId() }),
@@ -95,10 +95,10 @@ function MusicSwitch() {
     backgroundMusic.enable(next);
     logEvent('settings:music:', { ref: next ? 'on' : 'off' });
   };
-  const track = getTrackColor(false, primary, lighten(primary, 0.75));
+  const trackColors = getTrackColor(false, primary, lighten(primary, 0.75));
   return (
     <Row
-      title={t(`${TEXTS}.backgroundMusic`)}
+      title={t(`${SHARED_TEXTS}.backgroundMusic`)}
       testID="backgroundMusic"
       divider="bottom"
       accessibilityRole="switch"
@@ -112,7 +112,7 @@ function MusicSwitch() {
           focusable={false}
           value={isOn}
           onValueChange={toggle}
-          trackColor={{ true: track.on, false: track.off }}
+          trackColor={{ true: trackColors.on, false: trackColors.off }}
           thumbColor={getThumbColor(isOn, false, primary)}
           ios_backgroundColor={colors.grayscale.b2mid}
         />
@@ -143,7 +143,7 @@ export function SettingsList({ style, active }: SettingsListProps) {
 
   return (
     <Navigation.Page
-      title={t(`${TEXTS}.settings`)}
+      title={t(`${SHARED_TEXTS}.settings`)}
       containerStyle={[{ backgroundColor: secondaryBackground }, style]}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={styles.end}
@@ -151,19 +151,19 @@ export function SettingsList({ style, active }: SettingsListProps) {
       <View style={styles.content}>
         <View style={styles.head}>
           <KavuniText variant="title2" accessibilityRole="header" style={styles.name}>
-            {name || t(`${OWN_TEXTS}.myChild`)}
+            {name || t(`${SPEECH_TEXTS}.myChild`)}
           </KavuniText>
           <TextButton
             size="small"
             testID="edit-user"
-            title={t(`${OWN_TEXTS}.edit`)}
+            title={t(`${SPEECH_TEXTS}.edit`)}
             onPress={() => openRow('edit-user')}
           />
         </View>
         <ThemedCard style={styles.card}>
           <Entry
             row="daily-progress"
-            title={t(`${TEXTS}.dailyProgress`)}
+            title={t(`${SHARED_TEXTS}.dailyProgress`)}
             active={active}
             right={
               <SimpleCircularProgress
@@ -176,31 +176,31 @@ export function SettingsList({ style, active }: SettingsListProps) {
           />
           <Entry
             row="syllables-page"
-            title={t(`${TEXTS}.syllableReports`)}
+            title={t(`${SHARED_TEXTS}.syllableReports`)}
             active={active}
             right={<SyllableBox syllable="abc" />}
             isLast
           />
         </ThemedCard>
         <ThemedCard style={styles.card}>
-          <Entry row="switch-child" title={t(`${TEXTS}.switchChild`)} />
-          <Entry row="add-new-child" title={t(`${TEXTS}.addNewChild`)} isLast />
+          <Entry row="switch-child" title={t(`${SHARED_TEXTS}.switchChild`)} />
+          <Entry row="add-new-child" title={t(`${SHARED_TEXTS}.addNewChild`)} isLast />
         </ThemedCard>
         <KavuniText variant="title2" accessibilityRole="header">
-          {t(`${TEXTS}.general`)}
+          {t(`${SHARED_TEXTS}.general`)}
         </KavuniText>
         <ThemedCard style={styles.card}>
           <MusicSwitch />
           <Entry
             row="account"
-            title={t(`${TEXTS}.account`)}
+            title={t(`${SHARED_TEXTS}.account`)}
             active={active}
             icon="person"
             color={colors.blue.primary2}
           />
           <Entry
             row="notifications"
-            title={t(`${TEXTS}.notifications`)}
+            title={t(`${SHARED_TEXTS}.notifications`)}
             active={active}
             icon="bell"
             color={colors.orange.primary2}
@@ -210,13 +210,13 @@ export function SettingsList({ style, active }: SettingsListProps) {
         <ThemedCard style={styles.card}>
           <Entry
             row="support"
-            title={t(`${TEXTS}.support`)}
+            title={t(`${SHARED_TEXTS}.support`)}
             icon="support"
             color={colors.green.primary1}
           />
           <Entry
             row="about"
-            title={t(`${TEXTS}.about`)}
+            title={t(`${SHARED_TEXTS}.about`)}
             active={active}
             icon="info-circle"
             color={colors.blue.primary2}
@@ -226,7 +226,7 @@ export function SettingsList({ style, active }: SettingsListProps) {
         <TextButton
           color="danger"
           testID="signOut"
-          title={t(`${OWN_TEXTS}.signOut`)}
+          title={t(`${SPEECH_TEXTS}.signOut`)}
           style={styles.signOut}
           onPress={askToSignOut}
         />

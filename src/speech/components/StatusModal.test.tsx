@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { pressBack } from '../../../shell/page/backHandler.ts';
 import { StatusModal } from './StatusModal.tsx';
 
-test("treats the phone's back button like the negative button of a failure", () => {
+test("runs the negative button's action when a failure is closed with the phone's back button", () => {
   const [yes, no] = [vi.fn(), vi.fn()];
   render(
     <StatusModal status="failure" onPressPositive={yes} onPressNegative={no} onClose={() => {}} />,
