@@ -17,6 +17,7 @@ const WEAK_GPU_VECTORS = 256;
 /** Paths of files that are bundled with the app, by the URL that they replace. */
 export const DodudaVuvodaMediaCacheNames: ReadonlyMap<string, string> = new Map();
 
+/** Names the cached files. With another hash, phones would download all files again. */
 export function magicalHash(text: string): string {
   let hash = 0;
   for (let i = 0; i < text.length; i++) hash = (Math.imul(hash, 31) + text.charCodeAt(i)) | 0;

@@ -15,8 +15,8 @@ import { completeKidExercise, completeStageExercise, getUser } from './users.ts'
 export const PROGRESS_DELAY_MS = 10_000;
 
 /**
- * Practices that the service has rejected, by child. They count when the next exercise is chosen: otherwise
- * the same exercise would come up again and again.
+ * Practices that the service has rejected, by child. The app still counts them when it chooses the next
+ * exercise, or the child would get the same exercise again and again.
  */
 const rejectedPractices = new Map<string, Practice[]>();
 
@@ -57,12 +57,13 @@ function createPracticeSender(
     async send(userId) {
       // Practices that are added from now on are sent by the next run.
       const practices = unsentOfKind(userId);
-      const send = await prepareSending(userId);
+      const sendPractice = await prepareSending(userId);
+      // Whether a practice was sent too late for the practice times that are loaded after each exercise.
       let wasDelayed = false;
       await sendEach(practices, {
         queueOf: ({ stageId, exerciseId }) => `${stageId}/${exerciseId}`,
         async send(practice) {
-          await send(practice);
+          await sendPractice(practice);
           removeUnsent(userId, practice);
           wasDelayed ||= Date.now() - practice.completedAt > PROGRESS_DELAY_MS;
         },

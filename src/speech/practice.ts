@@ -32,7 +32,7 @@ const DOUBLE_TAP_MS = 1000;
 
 export type Speed = 'normal' | 'slow';
 
-const encode = (message: Init<StartNativeExercise>): string =>
+const encodeExercise = (message: Init<StartNativeExercise>): string =>
   toBase64(StartNativeExercise.encode(message));
 
 const commonFields = (exercise: PreparedExercise, stageId?: string): Init<StartNativeExercise> => ({
@@ -65,7 +65,7 @@ export function start(
   openedExercise = exercise;
   practisingChildId = speechUserId;
   SpeechNative.start(
-    encode({
+    encodeExercise({
       ...commonFields(exercise, stageId),
       stickerDbPath,
       isTutorial,
@@ -81,7 +81,7 @@ export function start(
  */
 export function sendNext(exercise: PreparedExercise, stageId?: string): void {
   openedExercise = exercise;
-  SpeechNative.next(encode(commonFields(exercise, stageId)));
+  SpeechNative.next(encodeExercise(commonFields(exercise, stageId)));
 }
 
 let lastOpenedAt = 0;

@@ -27,13 +27,13 @@ const SettingsList = lazyPage(() => import('./components/SettingsList.tsx'), 'Se
 const ChildProgress = lazyPage(() => import('./pages/profile/ChildProgress.tsx'), 'ChildProgress');
 const SyllablesPage = lazyPage(() => import('./pages/profile/SyllablesPage.tsx'), 'SyllablesPage');
 
-const accountPages = () => import('#account/settings/index.ts');
-const signInPages = () => import('./boarding/signIn.tsx');
-const legalPages = () => import('#settings/screens/websitePages.tsx');
+const loadAccountPages = () => import('#account/settings/index.ts');
+const loadSignInPages = () => import('./boarding/signIn.tsx');
+const loadWebsitePages = () => import('#settings/screens/websitePages.tsx');
 
 const AccountInfo = {
   path: '',
-  screen: lazyPage(accountPages, 'AccountInfoPage'),
+  screen: lazyPage(loadAccountPages, 'AccountInfoPage'),
 };
 const Account = {
   path: 'account',
@@ -96,11 +96,11 @@ const main = stack({
     animation: 'none',
   },
   Register: {
-    screen: lazyPage(signInPages, 'SpeechRegisterScreen'),
+    screen: lazyPage(loadSignInPages, 'SpeechRegisterScreen'),
     presentation: 'modal',
   },
   Login: {
-    screen: lazyPage(signInPages, 'LoginPage'),
+    screen: lazyPage(loadSignInPages, 'LoginPage'),
     presentation: 'modal',
   },
   ShadowLogin: lazyPage(() => import('./boarding/ShadowLogin.tsx'), 'ShadowLogin'),
@@ -190,19 +190,19 @@ export const speechRoutes = stack(
         return { default: () => <SupportPage /> };
       }),
     },
-    FAQ: { path: '', screen: lazyPage(legalPages, 'FaqPage') },
+    FAQ: { path: '', screen: lazyPage(loadWebsitePages, 'FaqPage') },
     OpenSource: {
       path: '',
-      screen: lazyPage(legalPages, 'OpenSourcePage'),
+      screen: lazyPage(loadWebsitePages, 'OpenSourcePage'),
     },
-    Privacy: { path: '', screen: lazyPage(legalPages, 'PrivacyPage') },
+    Privacy: { path: '', screen: lazyPage(loadWebsitePages, 'PrivacyPage') },
     EmailLogin: {
       path: '',
-      screen: lazyPage(accountPages, 'EmailLoginPage'),
+      screen: lazyPage(loadAccountPages, 'EmailLoginPage'),
     },
     ChangePassword: {
       path: 'changePassword',
-      screen: lazyPage(accountPages, 'ChangePasswordPage'),
+      screen: lazyPage(loadAccountPages, 'ChangePasswordPage'),
     },
     ...(IS_IPAD && { AccountInfo }),
   },

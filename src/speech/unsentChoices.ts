@@ -18,10 +18,10 @@ interface Choice<T> {
 }
 
 /** Stores a choice for a child on the device until the service has received it. */
-function createChoice<T>(
+function createUnsentChoice<T>(
   name: string,
   getSavedValue: (user: Partial<SpeechUser>) => SavedValue,
-  /** Returns what `savedValueOf` will return when the service has saved this choice. */
+  /** Returns what `getSavedValue` will return when the service has saved this choice. */
   valueAfterSaving: (value: T) => SavedValue,
   sendChoice: (userId: string, value: T) => Promise<SpeechUser>,
 ) {
@@ -66,7 +66,9 @@ function createChoice<T>(
   };
 }
 
-export const skippedLevels = createChoice<Pick<SetUserTrackReq, 'trackName' | 'skippedStages'>>(
+export const skippedLevels = createUnsentChoice<
+  Pick<SetUserTrackReq, 'trackName' | 'skippedStages'>
+>(
   'unsent-levels',
   ({ annotations }) => annotations?.[SPEECH_ANNOTATION_SKIPPED_LEVELS],
   ({ skippedStages }) =>
@@ -75,7 +77,7 @@ export const skippedLevels = createChoice<Pick<SetUserTrackReq, 'trackName' | 's
 );
 
 /** Seconds of practice per day. */
-export const dailyGoal = createChoice<number>(
+export const dailyGoal = createUnsentChoice<number>(
   'unsent-goal',
   ({ streakTarget }) => streakTarget,
   (streakTarget) => streakTarget,

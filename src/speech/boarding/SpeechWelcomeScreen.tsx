@@ -40,7 +40,7 @@ const introVideo = { source: intro, poster: pictures.speechIntroPoster, ground: 
 /** The first screen while no account is signed in. */
 export function SpeechWelcomeScreen() {
   useState(applyDeviceLanguage);
-  const [hasShadowButton, setShadowButton] = useState(true);
+  const [isSkipButtonShown, setSkipButtonShown] = useState(true);
   const [isAskingToSkip, setAskingToSkip] = useState(false);
   const [isStarting, setStarting] = useState(false);
   const { signIn, isLoading, isGateShown, leaveGate, askATT, settleTracking } = useProviderSignIn({
@@ -99,11 +99,11 @@ export function SpeechWelcomeScreen() {
               onRegister={() => openSignIn('Register')}
             />
           )}
-          onToggle={(isOpen) => setShadowButton(!isOpen)}
+          onToggle={(isOpen) => setSkipButtonShown(!isOpen)}
         />
         {!isStarting && (
           <SafeAreaView style={styles.header}>
-            {hasShadowButton ? (
+            {isSkipButtonShown ? (
               <IconButton
                 testID="shadowButton"
                 accessibilityLabel={t(`${TEXTS}.skipAnyway`)}

@@ -107,13 +107,13 @@ test.each([
   ['Fetch', 'missing', 70],
 ])(
   'shows an alert if the response to %s is %s, and opens the account at the next attempt',
-  async (call, fault, limit) => {
+  async (call, fault, limitSeconds) => {
     const app = await restartApp();
     const { Alert } = await import('react-native');
     const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
     if (fault === 'missing') phone.holdRequest(`/${call}`);
     else phone.backend.faults.set(`${SPEECH}/${call}`, { kind: 'lie', message: '', times: 1 });
-    await phone.finishWithin(limit, app.startAnonymously());
+    await phone.finishWithin(limitSeconds, app.startAnonymously());
     expect(app.page()).toBe('Boarding');
     expect(alert).toHaveBeenCalledOnce();
     await phone.finishWithin(30, app.startAnonymously());

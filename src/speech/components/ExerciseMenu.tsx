@@ -26,7 +26,7 @@ const actions = (): MenuAction[] => [
 interface ExerciseMenuProps {
   exercise: PreparedExercise;
   onOpen: (speed: Speed) => void;
-  /** The part of the card that the system's own menu keeps visible. */
+  /** The part of the card that stays visible while the system's context menu is open. */
   visiblePath?: object;
   style?: StyleProp<ViewStyle>;
   children: (menu: MenuProps) => ReactNode;

@@ -8,7 +8,7 @@ import { ExerciseMenu } from './ExerciseMenu.tsx';
 interface ExerciseTouchProps {
   exercise: PreparedExercise;
   onOpen: (speed: Speed) => void;
-  /** The part of the card that the system's own menu keeps visible. */
+  /** The part of the card that stays visible while the system's context menu is open. */
   visiblePath?: object;
   style?: StyleProp<ViewStyle>;
   /** Opacity of the card while it is pressed. */

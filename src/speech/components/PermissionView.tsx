@@ -45,11 +45,14 @@ const Row = ({ icon, text, isGranted }: { icon: IconName; text: string; isGrante
 
 interface PermissionViewProps {
   onPermissionGranted: () => void;
-  /** Hides the back button. On iOS it is shown after a refusal all the same: there is no other way back. */
+  /**
+   * Hides the back button. On iOS it is still shown after a permission was refused, since there is no other
+   * way to leave the page.
+   */
   hideBack?: boolean;
 }
 
-/** Asks for the microphone and the camera before an exercise, if one of these permissions is missing. */
+/** Requests permission to use the microphone and the camera, before an exercise that needs them. */
 export function PermissionView({ onPermissionGranted, hideBack }: PermissionViewProps) {
   const [hasMicPermission, setMic] = useState(false);
   const [hasCamPermission, setCam] = useState(false);
