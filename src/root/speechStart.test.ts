@@ -231,8 +231,8 @@ test('keeps exercises completed offline across a restart and sends them once', a
   const { user } = store.getState().speech;
   expect(user.stages?.[stage?.id ?? '']?.items[exerciseId]?.currentProgress).toBe(1);
   expect(user.progress?.map((entry) => entry.exerciseId)).toContain('quack');
-  const { usersWithUnsent } = await import('#speech/unsent.ts');
-  expect(usersWithUnsent()).toEqual([]);
+  const { getUsersWithUnsent } = await import('#speech/unsent.ts');
+  expect(getUsersWithUnsent()).toEqual([]);
 });
 
 test.each([

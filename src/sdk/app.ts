@@ -57,9 +57,9 @@ export function watchAccount(profileID = signedInProfileId()): () => boolean {
  * request finishes, throws `ACCOUNT_LEFT`. So the next user sees neither its result nor its error.
  */
 export async function runForAccount<T>(request: () => Promise<T>): Promise<T> {
-  const hasLeft = watchAccount();
+  const hasLeftAccount = watchAccount();
   const [result] = await Promise.allSettled([request()]);
-  if (hasLeft()) throw new Error(ACCOUNT_LEFT);
+  if (hasLeftAccount()) throw new Error(ACCOUNT_LEFT);
   if (result.status === 'rejected') throw result.reason;
   return result.value;
 }

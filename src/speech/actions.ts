@@ -20,11 +20,11 @@ export { getSpeechImages, removeSpeechExerciseImage } from './photos.ts';
 
 const logger = createLogger('speech');
 
-export const byIndex = <T extends Category | Exercise | Stage>(items: readonly T[]): T[] =>
+export const sortByIndex = <T extends Category | Exercise | Stage>(items: readonly T[]): T[] =>
   [...items].sort((a, b) => a.index - b.index);
 
 export const sortStages = (tracks: readonly TrackStages[]): TrackStages[] =>
-  tracks.map((track) => ({ ...track, stages: byIndex(track.stages) }));
+  tracks.map((track) => ({ ...track, stages: sortByIndex(track.stages) }));
 
 /**
  * Loads the content from the service into the store. It does not update the cached content, only the list of

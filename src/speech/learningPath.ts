@@ -110,7 +110,7 @@ export function addPractices(
  * skipped. The service marks a stage only after a practice in it. If the stage's last unfinished exercise was
  * retired, the next stage would stay locked until then.
  */
-export function stageRecords(
+export function markCompletedStages(
   stages: readonly Stage[],
   progressByStage: SpeechUser['stages'] = {},
 ): SpeechUser['stages'] {
@@ -139,7 +139,7 @@ export function lpCurrentStage(): {
 } {
   const state = store.getState();
   const stages = lpSelector(state);
-  const progressByStage = stageRecords(stages, state.speech.user.stages);
+  const progressByStage = markCompletedStages(stages, state.speech.user.stages);
   const index = stages.findIndex(({ id }) => !isPassed(progressByStage[id]));
   const stage = stages[index];
   if (stage) return { stage, index, progress: progressByStage[stage.id] };

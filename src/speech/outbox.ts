@@ -5,9 +5,9 @@ import { toTimestamp } from '#messages/time.ts';
 import { loadProgress } from './progress.ts';
 import {
   getUnsentPractices,
+  getUsersWithUnsent,
   type Practice,
   saveUnsentPractices,
-  usersWithUnsent,
 } from './unsent.ts';
 import { completeKidExercise, completeStageExercise, getUser } from './users.ts';
 
@@ -53,7 +53,7 @@ function createPracticeSender(
   const unsentOfKind = (userId: string) =>
     getUnsentPractices(userId).filter(({ stageId }) => Boolean(stageId) === isOnPath);
   return registerSender({
-    owners: () => usersWithUnsent().filter((userId) => unsentOfKind(userId).length > 0),
+    owners: () => getUsersWithUnsent().filter((userId) => unsentOfKind(userId).length > 0),
     async send(userId) {
       // Practices that are added from now on are sent by the next run.
       const practices = unsentOfKind(userId);

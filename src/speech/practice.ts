@@ -12,7 +12,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { type ExerciseEvents, onExerciseEvent, SpeechNative } from '#sdk/native/speech.ts';
 import { setItem } from '#sdk/storage/index.ts';
 import { completeExercise, getSpeechImages } from './actions.ts';
-import { addPractices, lpSelector, stageRecords } from './learningPath.ts';
+import { addPractices, lpSelector, markCompletedStages } from './learningPath.ts';
 import {
   getNextCategoryExercise,
   getNextStageExercise,
@@ -134,7 +134,7 @@ export function getNextExercise(
   const progressByStage = addPractices(stages, user.stages, uncountedPractices(user.userId ?? ''));
   const next = stageId
     ? getNextStageExercise(exercise, stageId, stages, exercises, {
-        stages: stageRecords(stages, progressByStage),
+        stages: markCompletedStages(stages, progressByStage),
       })
     : undefined;
   if (next?.exercise) return next;

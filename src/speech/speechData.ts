@@ -34,7 +34,7 @@ import {
 } from '#sdk/storage/index.ts';
 import { tryRead } from '#sdk/storage/tryRead.ts';
 import { CONTENT_TIMEOUT_MS } from '#sdk/timeout.ts';
-import { byIndex, sortStages } from './actions.ts';
+import { sortByIndex, sortStages } from './actions.ts';
 import { getPreparedExercises } from './prepared.ts';
 import { saveAvailableIds, withoutRetired } from './retired.ts';
 import { indexForSearch } from './searchIndex.ts';
@@ -153,7 +153,7 @@ async function fetchData(
   // Some networks respond with an empty message, which decodes without an error.
   if (!content.categories.length) rejectResponse('the response has no content');
   const { exercises, stickers } = content;
-  const categories = byIndex(content.categories);
+  const categories = sortByIndex(content.categories);
   const tracks = sortStages(content.tracks);
   // If the children have practised or were changed during the requests, the store is newer than the response.
   const { userList: latestUsers } = store.getState().speech;

@@ -22,7 +22,7 @@ interface Unsent extends Pick<Practice, 'before' | 'sentAt'> {
 
 const unsentByChild = createJsonStore<Unsent>('unsent-practice');
 
-export const usersWithUnsent = unsentByChild.getIds;
+export const getUsersWithUnsent = unsentByChild.getIds;
 
 export function getUnsentPractices(userId: string): Practice[] {
   const { practices = [], ...firstSent } = unsentByChild.get(userId) ?? {};

@@ -17,7 +17,7 @@ export function useLastDefined<T>(id: string, item: T | undefined): T | undefine
  * Returns whether a page was opened for an item that doesn't exist. The first load may come from the cache,
  * which lacks new items, so the page waits for another load, but not longer than `MAX_WAIT_MS`.
  */
-export function useIsGone(item: unknown): boolean {
+export function useIsMissing(item: unknown): boolean {
   const loadCount = useAppSelector((state) => state.speech.categoriesRevision);
   const [hasWaited, setWaited] = useState(false);
   const isWaiting = !item && loadCount === 1;

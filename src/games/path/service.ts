@@ -115,10 +115,10 @@ const compareCopies = (a: LevelCopy, b: LevelCopy): number =>
  * one. Returns whether the service had newer levels for this device.
  */
 export async function exchangeLevels(childId: string): Promise<boolean> {
-  const hasLeft = watchAccount();
+  const hasLeftAccount = watchAccount();
   const history = await fetchHistory(childId);
   // A sign-out has deleted all levels on this device: don't store any again.
-  if (hasLeft()) return false;
+  if (hasLeftAccount()) return false;
   // Without the service's revisions, the report would describe all levels as new.
   if (!history) return false;
   const localLevels = getLevels(childId);
@@ -148,6 +148,6 @@ export async function exchangeLevels(childId: string): Promise<boolean> {
       : [];
   });
   const isSent = !reports.length || (await report('sync', childId, reports));
-  if (isSent && !hasLeft()) sentPlays.set(childId, plays);
+  if (isSent && !hasLeftAccount()) sentPlays.set(childId, plays);
   return newerLevels.length > 0;
 }

@@ -25,9 +25,9 @@ export function queueLargeCall<T>(
   call: () => Promise<T>,
 ): Promise<T> {
   if (timeout < RESPONSE_TIMEOUT_MS + LARGE_CALL_EXTRA_MS) return call();
-  const hasLeft = watchAccount();
+  const hasLeftAccount = watchAccount();
   const result = lastCall.then(async () => {
-    if (hasLeft()) throw new Error(ACCOUNT_LEFT);
+    if (hasLeftAccount()) throw new Error(ACCOUNT_LEFT);
     timeoutAt = performance.now() + timeout;
     return call().finally(() => {
       timeoutAt = 0;

@@ -131,7 +131,7 @@ interface SettingsListProps {
 export function SettingsList({ style, active }: SettingsListProps) {
   const { secondaryBackground } = useTheme();
   const name = useAppSelector((state) => state.speech.user.annotations?.name);
-  const { userId, goal, today } = usePractice();
+  const { userId, goal, minutesToday } = usePractice();
   useFreshProgress();
   useEffect(() => {
     logEvent('settings:open:mainPage');
@@ -167,7 +167,7 @@ export function SettingsList({ style, active }: SettingsListProps) {
             active={active}
             right={
               <SimpleCircularProgress
-                fill={(100 * today) / goal}
+                fill={(100 * minutesToday) / goal}
                 backgroundColor={colors.grayscale.b2mid}
               >
                 <ChildPicture userId={userId} size={48} />

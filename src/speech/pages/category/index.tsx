@@ -5,14 +5,14 @@ import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { colors, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
-import { byIndex } from '../../actions.ts';
+import { sortByIndex } from '../../actions.ts';
 import { Collection } from '../../components/Collection.tsx';
 import { SpeechStatusBar } from '../../components/SpeechStatusBar.tsx';
 import { TopBar } from '../../components/TopBar.tsx';
 import { useOrientation } from '../../orientation.ts';
 import { openExercise } from '../../practice.ts';
 import { playSwipe } from '../../swipeSounds.ts';
-import { useIsGone, useLastDefined } from '../../useLastDefined.ts';
+import { useIsMissing, useLastDefined } from '../../useLastDefined.ts';
 import { ExerciseCard } from './ExerciseCard.tsx';
 import { tintOf } from './tintOf.ts';
 
@@ -54,10 +54,10 @@ export function SpeechCategoryScreen({ navigation, params }: ScreenProps<{ categ
   const allExercises = useAppSelector((state) => state.speech.exercises);
   const loadedExercises = useMemo(() => {
     const matches = allExercises.filter((exercise) => exercise.categoryId === categoryId);
-    return matches.length ? byIndex(matches) : undefined;
+    return matches.length ? sortByIndex(matches) : undefined;
   }, [allExercises, categoryId]);
   const exercises = useLastDefined(categoryId, loadedExercises) ?? [];
-  const isGone = useIsGone(category);
+  const isGone = useIsMissing(category);
   const isPortrait = useOrientation() === 'portrait';
   const { paddingVertical, cardSizeStyle, rowCount } = useLandscapeLayout();
   const background = category?.color?.background || colors.blue.secondary1;

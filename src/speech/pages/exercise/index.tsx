@@ -15,7 +15,7 @@ import { getNextExercise } from '../../practice.ts';
 import { loadProgress } from '../../progress.ts';
 import type { PreparedExercise } from '../../slice.ts';
 import { resumeSong, silenceSong } from '../../song.ts';
-import { useIsGone, useLastDefined } from '../../useLastDefined.ts';
+import { useIsMissing, useLastDefined } from '../../useLastDefined.ts';
 import { ExerciseRun } from './ExerciseRun.tsx';
 
 /** Leaves time for the service to count the practice, and for the phone to write the photo file. */
@@ -88,7 +88,7 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
   );
   // The service may still send a missing exercise. `isGone` is true once that is no longer expected.
   const isMissing = exercises.length > 0 && !exercise;
-  const isGone = useIsGone(exercise);
+  const isGone = useIsMissing(exercise);
 
   useEffect(() => {
     SpeechStatusBar.hide();

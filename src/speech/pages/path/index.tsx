@@ -3,7 +3,12 @@ import { useWindowDimensions, View } from 'react-native';
 import { useAppSelector } from '#app/store/hooks.ts';
 import type { SpeechUser, Stage } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { useTheme } from '#packages/kavuni-ui/index.ts';
-import { isUnlocked, lpSelector, type StageFrame, stageRecords } from '../../learningPath.ts';
+import {
+  isUnlocked,
+  lpSelector,
+  markCompletedStages,
+  type StageFrame,
+} from '../../learningPath.ts';
 import { LearningPathEnd } from './LearningPathEnd.tsx';
 import { blocksOf, columnCountOf } from './layout.ts';
 import { StageBlock, type StageBlockProps } from './StageBlock.tsx';
@@ -61,7 +66,7 @@ export const SpeechLearningPath = memo(function SpeechLearningPath({
     () => setFrames(blocks.map(({ start, end, size }) => ({ start, end, size }))),
     [blocks, setFrames],
   );
-  const records = useMemo(() => stageRecords(stages, userStages), [stages, userStages]);
+  const records = useMemo(() => markCompletedStages(stages, userStages), [stages, userStages]);
   const stars = useMemo(() => countStars(stages, records), [stages, records]);
   if (!stages.length || !exercises.length) return null;
 

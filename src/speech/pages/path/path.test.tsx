@@ -14,7 +14,7 @@ import {
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { installTestHost } from '../../../../shell/testing/host.ts';
 import { progressText } from '../../encouragement.ts';
-import { lpCurrentStage, stageRecords, visibleArea } from '../../learningPath.ts';
+import { lpCurrentStage, markCompletedStages, visibleArea } from '../../learningPath.ts';
 import * as practice from '../../practice.ts';
 import { SpeechLearningPath } from './index.tsx';
 import { LearningPathSummaryCard } from './LearningPathSummaryCard.tsx';
@@ -119,7 +119,7 @@ test('completes an unlocked stage if each of its exercises has a star or was ski
     records: Record<string, Parameters<typeof UserStageProgress.create>[0]>,
   ) => {
     const { stages: userStages } = SpeechUser.create({ stages: records });
-    return Object.entries(stageRecords(stages, userStages)).flatMap(([id, { completed }]) =>
+    return Object.entries(markCompletedStages(stages, userStages)).flatMap(([id, { completed }]) =>
       completed ? id : [],
     );
   };

@@ -77,7 +77,7 @@ function openGoalPage(): void {
 
 /** Shows how long the active child has practised on each of the last seven days. */
 export function ChildProgress({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { userId, goal, today: minutesToday, minutesOn } = usePractice();
+  const { userId, goal, minutesToday, minutesOn } = usePractice();
   useFreshProgress();
   return (
     <View style={[styles.page, style]}>

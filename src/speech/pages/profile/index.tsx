@@ -153,7 +153,7 @@ function PhotoPreview({ userId }: { userId: string }) {
 }
 
 function Today() {
-  const { userId, goal, today: minutesToday } = usePractice();
+  const { userId, goal, minutesToday } = usePractice();
   return (
     <Summary
       userId={userId}

@@ -13,7 +13,7 @@ export function usePractice() {
   const [analytics] = useAnalytics();
   const minutesOn = (date: string) =>
     practiceMinutes((analytics[userId]?.byDate[date] ?? 0) / 1000, target);
-  return { userId, goal: target / 60, minutesOn, today: minutesOn(useToday()) };
+  return { userId, goal: target / 60, minutesOn, minutesToday: minutesOn(useToday()) };
 }
 
 /** Updates the progress when a page for parents opens, as children may practise on another device. */
