@@ -16,7 +16,6 @@ import { APP_HOST } from '#sdk/settings.ts';
 import { boardRoutes } from './routes.ts';
 import { useBoard } from './start.ts';
 
-/** Matches the beginning of a link to the boards, before its path. */
 export const URI_PREFIX = new RegExp(`^kavuniaac://(?:${APP_HOST.replaceAll('.', '\\.')}/)?`);
 
 const theme = {

@@ -46,7 +46,7 @@ const buttonBorders: Partial<Record<GrammarItem['type'], string>> = {
 export const popUpBorder = ({ type }: GrammarItem, wordType: GrammarList['wordType']): string =>
   buttonBorders[type] ?? popUpColors[wordType].border;
 
-/** Returns the colours of a card, or of a link, which has no word type. */
+/** Links have no word type. */
 export function colorsOf(
   { cardColor, borderColor }: Pick<AACUserOptions, 'cardColor' | 'borderColor'>,
   wordType: WordType = WordType.NONE,

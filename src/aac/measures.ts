@@ -5,7 +5,7 @@ import { BorderWidth } from '#messages/generated/kavuni/aac/v1/aac.ts';
 export const navBarHeight = 54;
 export const inputBarHeight = IS_IPAD ? 128 : 80;
 
-/** Border widths in points. */
+/** In points. */
 export const BorderWidthCoversion: Record<BorderWidth, number> = {
   [BorderWidth.HAIRLINE]: StyleSheet.hairlineWidth,
   [BorderWidth.THIN]: 2,
@@ -47,7 +47,7 @@ const MIN_FONT_SIZE = 7;
 const widthOf = (text: string) =>
   [...text].reduce((sum, letter) => sum + (LETTER_WIDTHS.get(letter) ?? 0.62), 0);
 
-/** Counts the lines of a text that wraps between words. Infinite if a word is wider than a line. */
+/** Returns infinity if a word is wider than a line. */
 function countLines(wordWidths: readonly number[], width: number): number {
   let lines = 1;
   let usedWidth = -widthOf(' ');
@@ -75,10 +75,10 @@ export function fitFontSize(
   return Math.max(MIN_FONT_SIZE, fontSize);
 }
 
-/** Line height of labels as a multiple of their font size. */
+/** As a multiple of the font size. */
 export const LINE_HEIGHT = 1.2;
 
-/** Returns the font size for a low card's label, on one line or two, whichever allows larger letters. */
+/** For labels of low cards. Uses one line or two, whichever allows larger letters. */
 export const fitLowFontSize = (text: string, maxFontSize: number, width: number, height: number) =>
   Math.max(
     ...[1, 2].map((lines) =>
@@ -91,7 +91,7 @@ const notchMargins = {
   portrait: { marginBottom: 32 },
 };
 
-/** Returns margins that keep a grid clear of the notch and the screen's rounded corners. */
+/** Keeps a grid clear of the notch and the screen's rounded corners. */
 export function useNotchMargins() {
   const isLandscape = useIsLandscape();
   return IS_X ? notchMargins[isLandscape ? 'landscape' : 'portrait'] : undefined;

@@ -12,9 +12,8 @@ import type { InputItem, ToolPage } from './types.ts';
 
 export interface MoreItem {
   title: string;
-  /** Name of the image on the popup's button. */
   popUpButtonImage: string;
-  /** Icon on the shortcut button. Items without one can't be chosen for it. */
+  /** Items without one can't be chosen for the shortcut button. */
   shortcutButtonIcon?: IconName;
   /** Whether each of several quick presses counts, as for "Delete". */
   canRepeat?: boolean;
@@ -89,9 +88,7 @@ type Key = keyof typeof actions;
 
 const titleOf = (key: Key) => t(`kavuni.aac.components.morePopup_tsx.${key}`);
 
-/**
- * The actions of the "More" popup, in the order of its buttons. Most can also be put on the shortcut button.
- */
+/** The actions of the "More" popup, in the order of its buttons. */
 export const moreItems = Object.fromEntries(
   Object.entries(actions).map(([key, action]) => [
     key,

@@ -82,9 +82,6 @@ export const handleOptions = (user: AACUser, engine: LanguageEngine | undefined)
 /** React Native's default. */
 const DEFAULT_LONG_PRESS_MS = 500;
 
-/**
- * Returns the duration of a long press on buttons other than cards, in ms: the user's `holdDuration` if it is
- * longer than the default, otherwise `undefined`.
- */
+/** For buttons other than cards: `holdDuration` if it is longer than the default, else `undefined`. */
 export const longPressMs = ({ aac }: { aac: { options: AACUserOptions } }): number | undefined =>
   aac.options.holdDuration > DEFAULT_LONG_PRESS_MS ? aac.options.holdDuration : undefined;

@@ -5,7 +5,7 @@ export type PhraseGroup = 'today' | 'yesterday' | 'thisWeek' | 'earlier';
 
 const DAY_SECONDS = 86_400;
 
-/** Age of each group's phrases in seconds: more than the first value, less than the second. */
+/** In seconds: more than the first value, less than the second. */
 const ageRanges: Record<Exclude<PhraseGroup, 'earlier'>, readonly [number, number]> = {
   today: [-1000, DAY_SECONDS],
   yesterday: [DAY_SECONDS + 1, 2 * DAY_SECONDS],
@@ -15,11 +15,11 @@ const ageRanges: Record<Exclude<PhraseGroup, 'earlier'>, readonly [number, numbe
 /** This many recent phrases are never deleted for their age: with a wrong clock, all could seem old. */
 const MIN_KEPT_PHRASES = 300;
 /**
- * Maximum number of words in all long phrases together. They could fill the storage: a sentence that is never
- * cleared has hundreds of words, and is saved as another phrase whenever it is spoken with a new word.
+ * For all long phrases together. They could fill the storage: a sentence that is never cleared has hundreds of
+ * words, and is saved as another phrase whenever it is spoken with a new word.
  */
 const MAX_LONG_PHRASE_WORDS = 30_000;
-/** Phrases with more words than this count as long. Shorter ones are deleted only for their age. */
+/** Phrases with more words count as long. Others are deleted only for their age. */
 const LONG_PHRASE_WORDS = 50;
 
 const withTimes = (phrases: readonly UserFavoritePhrase[]) =>
@@ -46,7 +46,7 @@ export function outdatedPhrases(
   });
 }
 
-/** Groups phrases by age, newest first. "thisWeek" includes those of today and yesterday. */
+/** Returns the newest first. "thisWeek" includes the phrases of today and yesterday. */
 export function groupPhrases(
   phrases: readonly UserFavoritePhrase[],
   now: number,

@@ -12,7 +12,7 @@ import type { GrammarItem } from './grammar/list.ts';
 import type { AacState } from './slice.ts';
 import type { InputItem } from './types.ts';
 
-/** Converts a word of the sentence for storage. `key` is its part of the phrase's id. */
+/** `key` is the word's part of the phrase's id. */
 function toPhraseItem(item: InputItem): { item: UserFavoritePhraseItem; key: string } {
   if (item.type === 'card') {
     const { id, tts, text } = item.card;
@@ -28,10 +28,7 @@ function toPhraseItem(item: InputItem): { item: UserFavoritePhraseItem; key: str
   return { item: UserFavoritePhraseItem.create({ text, extra }), key: text };
 }
 
-/**
- * Returns a word as it is written in the sentence. English cards capitalise pronouns, but after the first
- * word only "I" keeps its capital.
- */
+/** English cards capitalise pronouns, but after a sentence's first word only "I" keeps its capital. */
 export function wordInSentence(text: string, index: number): string {
   const { engine } = store.getState().aac;
   if (index === 0 || text === 'I' || !engine?.pronouns.includes(text)) return text;
@@ -41,7 +38,7 @@ export function wordInSentence(text: string, index: number): string {
 export const sentenceText = (items: readonly InputItem[]): string =>
   items.map(({ card }, index) => wordInSentence(card.text, index)).join(' ');
 
-/** Converts a sentence to a phrase for storage. The same sentence always gets the same id. */
+/** The same sentence always gets the same id. */
 export function makePhraseObject(items: readonly InputItem[]): UserFavoritePhrase {
   const entries = items.map(toPhraseItem);
   return {
@@ -69,7 +66,7 @@ const toTypedItem = (text: string): InputItem => ({ type: 'keyboard', card: { te
 export const cardOfItem = (card: Card, { extra }: UserFavoritePhraseItem): Card =>
   card.tts || !extra.tts ? card : { ...card, text: extra.tts };
 
-/** Converts a stored phrase to a sentence. Cards that no longer exist are replaced by their spoken text. */
+/** Cards that no longer exist are replaced by their spoken text. */
 export function convertFromPhrase({ items }: UserFavoritePhrase): InputItem[] {
   const { cards } = store.getState().aac;
   return items.flatMap((item): InputItem[] => {
@@ -92,9 +89,7 @@ const priorityOf = ({ wordType }: Card) =>
 
 const indexCache = new WeakMap<object, Map<string, Card>>();
 
-/**
- * Returns the cards by lower-case text. The result can be cached, because `cards` objects are never modified.
- */
+/** The result can be cached, because `cards` objects are never modified. */
 function indexByText(cards: Cards, lowerCase: LanguageEngine['lowerCase']) {
   const cachedIndex = indexCache.get(cards);
   if (cachedIndex) return cachedIndex;
@@ -161,10 +156,7 @@ export function textToCardArray(
   return text.split(' ').flatMap((word) => textToCard(cards, word, cardIdsByForm, lowerCase) ?? []);
 }
 
-/**
- * Returns what is added to the sentence when a word form is chosen in the grammar popup: the form, and
- * before some verbs their subject.
- */
+/** Returns the words to add for a form chosen in the popup: the form, and before some verbs their subject. */
 export function formItems(
   {
     engine,

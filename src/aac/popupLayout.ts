@@ -11,10 +11,7 @@ export const is4x3Board = ({ width, height }: Size) => width === 4 && height ===
 
 const emptyCell: GrammarItem = { type: 'empty' };
 
-/**
- * Arranges the grammar popup's buttons in rows. Don't change their positions: children have learnt where
- * to look for each button.
- */
+/** Don't change the positions of the buttons: children have learnt where to look for each one. */
 export function arrangeForms(
   items: readonly GrammarItem[],
   wordType: WordType,
@@ -48,8 +45,8 @@ export const countColumns = (rows: readonly unknown[][]) =>
   Math.max(0, ...rows.map((row) => row.length));
 
 /**
- * Returns the cell of the popup's top left corner. It is one row above and one column left of the pressed
- * card, unless the popup would not fit on the board there.
+ * The popup's top left corner is one row above and one column left of the pressed card, unless the popup would
+ * not fit there.
  */
 export function popupPosition(index: number, boardSize: Size, rows: readonly unknown[][]) {
   const column = index % boardSize.width;

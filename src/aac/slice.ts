@@ -95,8 +95,8 @@ const displayTypeOf = (options: AACUserOptions, state: AacState) =>
 const MAX_SENTENCE_WORDS = 1000;
 
 /**
- * Adds words to the sentence. If it gets too long, keeps only its last `MAX_SENTENCE_WORDS / 2`. Dropping
- * words one by one would make the input bar render all its words again with each new one.
+ * If the sentence gets too long, keeps only its last `MAX_SENTENCE_WORDS / 2` words. Dropping words one by
+ * one would make the input bar render all its words again with each new one.
  */
 function appendWords(sentence: InputItem[], words: InputItem[]): InputItem[] {
   const newSentence = [...sentence, ...words];
@@ -220,7 +220,7 @@ export const aac = createReducer<AacState, AacAction>(initialState, {
     const phrases = isListed
       ? phraseHistory.map((other) => (other.id === phrase.id ? phrase : other))
       : [...phraseHistory, phrase];
-    // Outdated phrases are deleted here too, not only at the start, since the board may stay open for weeks
+    // Not only at the start, since the board may stay open for weeks
     return { ...state, phraseHistory: deleteOutdated(state.user.id ?? '', phrases) };
   },
   AACPhraseDelete(state, { id }) {

@@ -13,7 +13,7 @@ const SPEAKABLE_PARTS = /.{1,3999}(?!\S)|.{1,3999}/gs;
 const MAX_QUEUE_MS = 20_000;
 const hasLongQueue = () => getQueueMs() > MAX_QUEUE_MS;
 
-/** Speaks a word or a sentence. The Corvanta edition uses its own speech service. */
+/** The Corvanta edition uses its own speech service. */
 export function speak(text: string, wordOrientation?: boolean): void {
   const options: SpeechOptions = {};
   if (Edition.select({ corvanta: true })) {
@@ -27,8 +27,8 @@ export function speak(text: string, wordOrientation?: boolean): void {
 }
 
 /**
- * Speaks the title of a page that opens. If much speech is queued, the title is skipped: it must not replace
- * the child's words, and minutes later the page may be closed.
+ * Skips the title if much speech is queued: it must not replace the child's words, and minutes later the page
+ * may be closed.
  */
 export function speakTitle(title: string): void {
   if (!hasLongQueue()) speak(title);

@@ -25,7 +25,7 @@ const GOOGLE_TTS = 'com.google.android.tts';
 
 const delay = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** Returns the id of the board's user: the selected child, or the parent if no child is selected. */
+/** Returns the id of the selected child or, if there is none, of the parent. */
 export const boardUserId = ({ common }: AppState): string =>
   common.child?.id ?? common.profile?.id ?? common.profileID;
 
@@ -57,7 +57,6 @@ async function prepareVoice(userId: string, locale: string): Promise<string | un
   }
 }
 
-/** Sends unsent changes of the board's user, and loads those made on other devices. */
 function syncUser(): void {
   const { id } = store.getState().aac.user;
   if (!id) return;
@@ -67,9 +66,7 @@ function syncUser(): void {
 let latestStart = 0;
 let syncTimer: ReturnType<typeof setTimeout> | undefined;
 
-/**
- * Loads the board of the current user into the store. If called again meanwhile, only the last call counts.
- */
+/** Loads the current user's board into the store. If called again meanwhile, only the last call counts. */
 export async function start(): Promise<void> {
   latestStart += 1;
   const thisStart = latestStart;
@@ -115,7 +112,7 @@ export async function start(): Promise<void> {
 
 /**
  * Loads the board of the current user and language, and returns whether it is ready. With `shouldRestart`, a
- * board that is already loaded starts again from its first page.
+ * loaded board starts again from its first page.
  */
 export function useBoard(shouldRestart = false): boolean {
   const id = useAppSelector(boardUserId);
@@ -134,8 +131,7 @@ export function useBoard(shouldRestart = false): boolean {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each user and language needs its own board
   useEffect(() => startOrSync(), [id, Engine, needsRestart]);
-  // Syncs when the app returns to the foreground, and every hour: on a mounted tablet, the board may stay in
-  // the foreground for weeks
+  // Also syncs every hour: on a mounted tablet, the board may stay in the foreground for weeks
   useEffect(() => {
     const subscription = NativeAppState.addEventListener('change', (state) => {
       if (state === 'active') syncUser();

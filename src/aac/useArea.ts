@@ -6,9 +6,7 @@ export interface Area {
   height: number;
 }
 
-/**
- * Returns a view's size and the `onLayout` handler that measures it. An unknown or empty size is `undefined`.
- */
+/** Measures a view. An unknown or empty size is `undefined`. */
 export function useArea() {
   const [area, setArea] = useState<Area>();
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {

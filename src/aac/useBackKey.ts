@@ -4,10 +4,7 @@ import { pressGuard } from '#common/pressGuard.ts';
 
 const BACK_EVENT = 'hardwareBackPress';
 
-/**
- * Calls `goBack` when Android's back button is pressed, but ignores a quick second press. If `goBack` returns
- * `false`, the press is passed on to other handlers.
- */
+/** Ignores a quick second press. If `goBack` returns `false`, the press is passed on to other handlers. */
 export function useBackKey(goBack: () => unknown): void {
   const handleBack = useEffectEvent(() => {
     if (!pressGuard.shouldAccept(BACK_EVENT)) return true;

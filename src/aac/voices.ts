@@ -7,8 +7,8 @@ import type { LocaleOption } from './engines/types.ts';
 const MUTE_VOICE = 'tr-tr-x-ama-local';
 
 /**
- * Returns the voices of a locale. On Android, leaves out those that need a network or are mute, and numbers
- * the others, since they have no names.
+ * On Android, leaves out voices that need a network or are mute, and numbers the others, since they have no
+ * names.
  */
 export async function getVoiceList(locale: string): Promise<LocaleOption[]> {
   const voices = (await tts.listVoices()).filter(
@@ -24,9 +24,9 @@ export async function getVoiceList(locale: string): Promise<LocaleOption[]> {
 }
 
 /**
- * Returns the id of the voice to use: the stored voice if it has the locale's accent, or if the phone doesn't
- * list it. Otherwise returns the first voice with that accent. If there is none, returns the stored voice if
- * it has the same language, else "".
+ * Returns the stored voice if it has the locale's accent, or if the phone doesn't list it. Otherwise returns
+ * the first voice with that accent. If there is none, returns the stored voice if it has the same language,
+ * else "".
  */
 export async function chooseVoice(locale: string, storedId: string | null): Promise<string> {
   const storedVoice = storedId

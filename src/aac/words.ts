@@ -9,7 +9,7 @@ const INFLECTED_TYPES: ReadonlySet<WordType> = new Set([
   WordType.PRONOUN,
 ]);
 
-/** Words without a grammar popup, because the forms generated for them would make no sense. */
+/** The forms generated for these words would make no sense. */
 const popupExcludedWords: Partial<Record<Language, ReadonlySet<string>>> = {
   en: new Set([
     'all',
@@ -31,6 +31,5 @@ const popupExcludedWords: Partial<Record<Language, ReadonlySet<string>>> = {
   ]),
 };
 
-/** Whether there is a grammar popup with other forms of the card's word. */
 export const hasForms = ({ text, wordType }: Card, language: Language): boolean =>
   INFLECTED_TYPES.has(wordType) && !popupExcludedWords[language]?.has(text);

@@ -1,6 +1,5 @@
 import { PARTNER_WEBSITE, TODDLER_WEBSITE, WEBSITE } from '#sdk/settings.ts';
 
-/** URLs of the privacy policies, for the texts of all languages. */
 export const privacyPages = {
   main: `${WEBSITE}/en/legal/privacy/`,
   speech: `${WEBSITE}/en/legal/privacy-speech/`,

@@ -22,7 +22,7 @@ type Member<T, Name extends string> = T extends readonly (infer Item)[]
     ? T[Name]
     : never;
 
-/** Every dotted key that the code may read. Only Turkish has the nickname label. */
+/** Only Turkish has the nickname label. */
 export type MessageKey = PathIn<typeof en> | 'options.accountScreen.childNickname';
 
 /** A group of texts. Other languages than English may lack some of its lists. */

@@ -18,10 +18,7 @@ export const isSupportedLanguage = (code: string | undefined): code is Language 
 export const supportedOrDefaultLanguage = (code: string | undefined): Language =>
   isSupportedLanguage(code) ? code : (supportedLanguages[0] ?? DefaultLanguage);
 
-/**
- * Sets the language of texts and dates, and returns it. Unsupported languages become English, even
- * in editions without English.
- */
+/** Unsupported languages become English, even in editions without English. */
 export function setLocale(code: string): Language {
   const language = isSupportedLanguage(code) ? code : DefaultLanguage;
   logger.log('setLocale', language);

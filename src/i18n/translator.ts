@@ -69,7 +69,7 @@ export class Translator {
     this.mode = 'override';
   }
 
-  /** `true` shows keys instead of texts, `false` shows texts again. */
+  /** Shows keys instead of texts. */
   setReflectMode(isOn: boolean) {
     this.mode = isOn ? 'reflect' : 'override';
   }

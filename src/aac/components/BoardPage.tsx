@@ -34,7 +34,7 @@ const getBoardState = () => store.getState().aac;
 
 interface BoardSettings {
   options: AACUserOptions;
-  /** What the card shows: "ImageLabel", "Image" or "Label". */
+  /** "ImageLabel", "Image" or "Label". */
   displayType: string;
   language: Language;
 }
@@ -52,7 +52,7 @@ interface BoardCellProps extends BoardSettings {
 const isShown = ({ wordType }: Card, { grammar, content }: AACUserOptions) =>
   wordType !== 0 && (grammar.includes(wordType) || content.includes(wordType));
 
-/** A cell of the board. Touches on the space around its card count too. */
+/** Touches on the space around the card count too. */
 const BoardCell = memo(function BoardCell(props: BoardCellProps) {
   const { item, card, pageNumber, width, height, options, displayType, language } = props;
   const link = item.type === PageItemType.LINK ? item.link : undefined;
@@ -101,7 +101,6 @@ const BoardCell = memo(function BoardCell(props: BoardCellProps) {
   );
 });
 
-/** Speaks a card's word and adds it to the sentence, or follows a link. */
 function pressCell({ type, cardId, link }: PageItem): void {
   const { engine, cards, inputHistory } = getBoardState();
   const target = type === PageItemType.LINK ? link : undefined;

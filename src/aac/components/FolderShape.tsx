@@ -11,7 +11,6 @@ interface FolderShapeProps {
   folderTab?: number;
 }
 
-/** Returns the SVG path of a folder with a tab above its left half. */
 function folderPath(
   width: number,
   height: number,

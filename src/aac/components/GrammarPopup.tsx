@@ -21,7 +21,7 @@ interface GrammarPopupProps {
   onItemPress: (item: GrammarItem, subject: string, isNegative: boolean) => void;
 }
 
-/** Shows the forms of the pressed card's word as buttons on the board's grid. */
+/** Shows the forms of the pressed word on the board's grid. */
 export function GrammarPopup({ index, wordType, onRequestClose, onItemPress }: GrammarPopupProps) {
   const dispatch = useAppDispatch();
   const grammarList = useAppSelector((state) => state.aac.grammarList);

@@ -23,7 +23,7 @@ const symbolOf = ({ type, card }: InputItem) =>
 interface ItemProps {
   item: InputItem;
   index: number;
-  /** What the item shows: "ImageLabel", "Image" or "Label". */
+  /** "ImageLabel", "Image" or "Label". */
   displayType: string;
 }
 
@@ -44,7 +44,6 @@ const SentenceItem = memo(function SentenceItem({ item, index, displayType }: It
   );
 });
 
-/** Speaks the sentence and adds it to the recent phrases. */
 function speakSentence(): void {
   const { engine, inputHistory } = store.getState().aac;
   if (!engine || !inputHistory.length) return;

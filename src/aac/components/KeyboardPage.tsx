@@ -33,8 +33,7 @@ export function KeyboardPage({ text, onChange, onEndEditing, isButtonTouched }: 
       onFocus={() => {
         isButtonTouched.current = false;
       }}
-      // Uses the event's text, since `text` may be outdated: iOS may correct the last word just before this
-      // event
+      // `text` may be outdated: iOS may correct the last word just before this event
       onEndEditing={({ nativeEvent }) => {
         if (!isButtonTouched.current) onEndEditing(nativeEvent.text);
       }}

@@ -7,7 +7,7 @@ import { countColumns, toRows } from '../popupLayout.ts';
 import { PopupButton } from './PopupButton.tsx';
 import { PopupLayer } from './PopupLayer.tsx';
 
-/** The "More" popup with the board's tools, on the board's grid. */
+/** Shows the board's tools on its grid. */
 export function MorePopup() {
   const dispatch = useAppDispatch();
   const pageSize = useAppSelector((state) => state.aac.pageData?.size);

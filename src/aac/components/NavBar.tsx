@@ -17,7 +17,7 @@ import { SymbolImage } from './SymbolImage.tsx';
 const BUTTON_SIZE = 40;
 const BUTTON_MARGIN = 7;
 const SYMBOL_SIZE = IS_IPAD ? 36 : 24;
-/** Maximum width of the title on phones in portrait orientation. */
+/** Maximum on phones. */
 const PORTRAIT_TITLE_WIDTH = 130;
 
 export const navBarTitle = (kind: ToolPage | undefined): string =>

@@ -16,9 +16,7 @@ interface PopupButtonProps {
   onPress: () => void;
 }
 
-/**
- * A popup's button. It looks like a white card, with text and image even if the board's cards show only one.
- */
+/** Looks like a white card, with text and image even if the board's cards show only one. */
 export function PopupButton({
   cell,
   text,

@@ -10,7 +10,7 @@ interface PopupLayerProps {
   children: (area: Area) => ReactNode;
 }
 
-/** A dark overlay over the board, for the buttons of a popup. */
+/** A dark overlay over the board. */
 export function PopupLayer({ onClose, children }: PopupLayerProps) {
   const notchMargins = useNotchMargins();
   const [area, onLayout] = useArea();

@@ -16,7 +16,6 @@ interface SymbolImageProps {
 
 const ignoreError = () => undefined;
 
-/** Shows an image of the boards. Images that are not part of the app are downloaded. */
 export const SymbolImage = memo(function SymbolImage({
   uri,
   width = '100%',

@@ -24,9 +24,8 @@ const READABLE_FONT_SIZE = 12;
 const MIN_STACKED_HEIGHT = 100;
 
 interface CardStyle {
-  /** What the card shows: "ImageLabel", "Image" or "Label". */
+  /** "ImageLabel", "Image" or "Label". */
   displayType: string;
-  /** Border width in points. */
   borderWidth: number;
   cardColor: string;
   borderColor: string;
@@ -38,14 +37,13 @@ interface CardContentProps
   extends Pick<CardStyle, 'displayType' | 'width' | 'height' | 'borderWidth'> {
   text: string;
   color: string;
-  /** Maximum number of lines of the label. */
+  /** Maximum for the label. */
   lines: number;
   symbol?: string;
   /** Width that the label leaves free for the folded corner. */
   notch?: number;
 }
 
-/** The label and the image of a card. */
 export function CardContent(props: CardContentProps) {
   const { text, color, lines, symbol, notch = 0, displayType, width, height, borderWidth } = props;
   const isLabelOnly = displayType === 'Label';
@@ -135,9 +133,7 @@ interface LinkCardViewProps extends CardStyle {
 const isNextArrow = ({ customAction, image }: PageLink) =>
   customAction === NextActionName || image?.svg === NextArrowName;
 
-/**
- * Returns the link's accessibility label. Links to the next page may have an arrow or a number, but no title.
- */
+/** For accessibility. Links to the next page may have an arrow or a number, but no title. */
 export const labelOf = (link: PageLink): string =>
   link.title || (isNextArrow(link) ? t('kavuni.aac.components.card_tsx.nextPage') : '');
 
@@ -157,7 +153,6 @@ export const LinkCardView = memo(function LinkCardView({
       : String(nextNumber)
     : link.image?.svg;
   const folderTab = Math.max(height / 22.75, 4);
-  // On tall cards, such as on tablets, the tab is higher than the least space.
   const tabSpace = Math.max(folderTab, MIN_FOLDER_TAB_SPACE);
   const content = (
     <CardContent

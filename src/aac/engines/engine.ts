@@ -69,7 +69,6 @@ export abstract class BoardEngine implements LanguageEngine {
     }
     for (const page of pages?.pages ?? []) {
       const { id } = PageId.decode(page);
-      // If two pages have the same id, the first one is used
       if (!this.encodedPages.has(id)) this.encodedPages.set(id, page);
     }
   }
@@ -149,7 +148,6 @@ export abstract class BoardEngine implements LanguageEngine {
     return index;
   }
 
-  /** Returns the card's text in the form that continues the sentence. */
   protected textInSentence(card: Card, input: InputItem[]): string {
     if (card.wordType !== WordType.VERB) return card.text;
     const { text, person = text } = this.subjectOf(input, card.text);
@@ -161,7 +159,6 @@ export abstract class BoardEngine implements LanguageEngine {
     return undefined;
   }
 
-  /** Returns the named subject, else the last subject pronoun, else the default subject. */
   private subjectOf(input: InputItem[], verb: string, isForPopup = false): Subject {
     const named = this.namedSubject(input, verb, isForPopup);
     if (named) return named;

@@ -8,7 +8,7 @@ export interface LocaleOption {
   value: string;
 }
 
-/** Dispatched after a press. `pageData` is missing if the linked page doesn't exist. */
+/** `pageData` is missing if the linked page doesn't exist. */
 export type PressAction =
   | { type: 'AACSetPage'; pageData?: Page; titleImage: string }
   /** `previous` replaces the word before the new one. */

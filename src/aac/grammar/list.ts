@@ -10,7 +10,6 @@ export interface GrammarItem {
   negative?: string;
   /** The name of a built-in symbol, or a symbol's URL. */
   image?: string;
-  /** The page that a folder opens. */
   folderLink?: string;
 }
 

@@ -17,8 +17,8 @@ afterEach(() => vi.restoreAllMocks());
 let now = 10_000;
 
 /**
- * Renders the board. Returns a function for pressing buttons: it lets `waitMs` pass, presses the button, and
- * returns the name of the page that is then shown.
+ * Returns a function for pressing buttons. It first lets `waitMs` pass, and returns the name of the page that
+ * is then shown.
  */
 async function showBoard(isFocused = true) {
   vi.spyOn(performance, 'now').mockImplementation(() => now);

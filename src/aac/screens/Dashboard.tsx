@@ -58,7 +58,6 @@ function toggleMore(): void {
 
 const goBack = () => dispatch({ type: 'AACHistoryGoBack' });
 
-/** Adds typed words to the sentence and speaks the whole sentence. */
 function addTypedText(typedText: string): void {
   logEvent('aac:keyboardtext', { text: typedText });
   const { cards, engine, inputHistory } = getBoardState();
@@ -93,7 +92,7 @@ export function Dashboard({ navigation }: ScreenProps) {
     addTypedText(text);
     setTypedText('');
   };
-  /** Closes the grammar popup, which restores the page's title. Returns whether it was open. */
+  /** Also restores the page's title. Returns whether the popup was open. */
   const closeGrammarPopup = () => {
     const close = closePopupRef.current;
     close?.();

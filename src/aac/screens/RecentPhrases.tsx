@@ -194,7 +194,7 @@ function PhraseList({ phrases, hasEarlier, onDelete }: PhraseListProps) {
 
 const tabs = ['all', 'favorites'] as const;
 
-/** Lists recent and favourite phrases. Pressing one adds it to the sentence. */
+/** Pressing a phrase adds it to the sentence. */
 export function RecentPhrases() {
   const dispatch = useAppDispatch();
   const [tab, setTab] = useState<(typeof tabs)[number]>('all');

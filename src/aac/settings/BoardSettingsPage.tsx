@@ -40,7 +40,7 @@ function openSetting(page: string): void {
 }
 
 export function BoardSettingsPage() {
-  // Loads the current child's board, since the settings can be opened without opening the boards first
+  // The settings can be opened without opening the boards first
   const isReady = useBoard();
   const leavePage = useLeavePage();
   const title = t('kavuni.speech.pages.gallery.index_tsx.options');

@@ -11,7 +11,6 @@ interface ChoicePageProps {
   children: ReactNode;
 }
 
-/** A settings page for choosing one of several values. */
 export const ChoicePage = ({ title, heading, fallback, preview, children }: ChoicePageProps) => (
   <SettingsPage title={title} preview={preview}>
     <Card>{fallback}</Card>

@@ -49,7 +49,7 @@ interface WordTypesProps {
 function WordTypes({ types, option, save }: WordTypesProps) {
   const storedTypes = useAppSelector(({ aac }) => aac.options[option]);
   const [values, setValues] = useSavedLater(storedTypes, (list, storedBefore) =>
-    // Changes only the types that were switched here: another device may have switched others meanwhile
+    // Another device may have switched other types meanwhile
     save(applyListChange(store.getState().aac.options[option], storedBefore, list)),
   );
   const items = types.map(([key, value]) => ({ title: t(`${TEXTS}.${key}`), value }));

@@ -5,7 +5,7 @@ import { Navigation, useTheme } from '#packages/kavuni-ui/index.ts';
 import { ThemedCard } from '#packages/kavuni-ui/ThemedCard.tsx';
 import { useIsLandscape } from '../measures.ts';
 
-/** Horizontal padding in landscape on phones with a notch. */
+/** Horizontal padding in landscape. */
 const NOTCH_PADDING = 36;
 
 interface SettingsPageProps {
@@ -17,7 +17,6 @@ interface SettingsPageProps {
   children: ReactNode;
 }
 
-/** The layout of the boards' settings pages. */
 export function SettingsPage({ title, right, preview, children }: SettingsPageProps) {
   const { background, secondaryBackground } = useTheme();
   const isLandscape = useIsLandscape();

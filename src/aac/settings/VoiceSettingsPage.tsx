@@ -21,7 +21,6 @@ const logger = createLogger('aac.voices');
 const logFailure = (error: unknown) =>
   logger.warn('failed to choose a voice for the new accent:', error);
 
-/** Switches to the voice, which then introduces itself. */
 function selectVoice({ title, value: voice }: LocaleOption): void {
   const { user, options } = store.getState().aac;
   stopSpeaking();
@@ -31,7 +30,6 @@ function selectVoice({ title, value: voice }: LocaleOption): void {
   logEvent('aac:changevoice', { voice, locale: options.locale });
 }
 
-/** Changes the accent and switches to its first voice. */
 async function changeAccent(locale: string): Promise<void> {
   const { id } = store.getState().aac.user;
   changeLocale(locale);

@@ -3,7 +3,7 @@ import { createStackNavigator, type ScreenProps } from '#app/navigation/navigato
 
 type Pages = typeof import('./pages.ts');
 
-/** Returns a page whose code is loaded when it is first opened: the family app starts without the boards. */
+/** Loads the page's code when it is first opened: the family app starts without the boards. */
 function lazyPage(name: keyof Pages) {
   const Page = lazy<ComponentType<ScreenProps>>(async () => ({
     default: (await import('./pages.ts'))[name],
@@ -26,7 +26,7 @@ const AppearanceStack = createStackNavigator({
   ButtonSpacing: lazyPage('ButtonSpacingPage'),
 });
 
-/** The boards' settings. They can be opened from the boards, and from the family and school pages. */
+/** Opened from the boards, and from the family and school pages. */
 export const SettingsStack = createStackNavigator({
   Settings: lazyPage('BoardSettingsPage'),
   Voice: lazyPage('VoiceSettingsPage'),

@@ -20,7 +20,6 @@ export function Check({ isSelected }: { isSelected: boolean }) {
 }
 
 interface DefaultSelectionProps {
-  /** Name of the default value. */
   title: string;
   isSelected: boolean;
   onSelected: () => void;

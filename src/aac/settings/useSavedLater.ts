@@ -5,9 +5,8 @@ import { store } from '#app/store/index.ts';
 const SAVE_DELAY_MS = 1000;
 
 /**
- * Delays saving a setting that is changed in quick steps. Returns the value to show and its setter. `save` is
- * called a second after the last change, or when the page or the app is left. Its arguments are the new value
- * and the one that was stored before the first change.
+ * Delays saving a setting that is changed in quick steps. `save` is called a second after the last change, or
+ * when the page or the app is left. `storedBefore` is the value stored before the first change.
  */
 export function useSavedLater<T>(
   stored: T,

@@ -9,7 +9,7 @@ const logger = createLogger('aac.changes');
 const logFailure = (sending: Promise<void>) =>
   sending.catch((error) => logger.warn('failed to send a change:', error));
 
-/** Saves the change and shows it on the board, without waiting for the service. */
+/** Doesn't wait for the service. */
 function updateOptions(partial: Partial<AACUserOptions>, path: string): void {
   const { options, engine } = store.getState().aac;
   const merged = { ...options, ...partial, other: { ...options.other, ...partial.other } };
@@ -26,7 +26,6 @@ const createOptionSetter =
   (value: AACUserOptions[Field]): void =>
     updateOptions({ [field]: value }, `options.${toSnakeCase(field)}`);
 
-/** Creates the setter of one entry of `options.other`, which is a map. */
 const createOtherOptionSetter =
   (key: OtherOption) =>
   (value: string): void =>

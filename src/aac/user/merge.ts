@@ -101,10 +101,7 @@ export function mergeOptions(changes: readonly Change[], base: AACUser, target: 
   return appliedPaths;
 }
 
-/**
- * Returns which phrases the changes add to `favorites` and remove from it. Only the last change of
- * each phrase counts.
- */
+/** Returns the phrases to add and remove. Only the last change of each phrase counts. */
 export function mergeFavorites(
   changes: readonly Change[],
   favorites: readonly UserFavoritePhrase[],
@@ -124,7 +121,6 @@ export function mergeFavorites(
   return { added, removed };
 }
 
-/** Returns the user with the changes applied. */
 export function withChanges(user: AACUser, changes: readonly Change[]): AACUser {
   if (!changes.length) return user;
   const options = { ...user.options, other: { ...user.options?.other } } as AACUserOptions;

@@ -73,7 +73,7 @@ export function deleteChanges(userId: string): void {
   for (const [id, owner] of readRows()) if (owner === userId) deleteRow(id);
 }
 
-/** Creates a queue of unsent changes of one message type. They are stored by user and edition. */
+/** Creates a queue of unsent changes of one message type. */
 export function createQueue<Request extends object, Checkpoint extends object>(
   messageName: string,
   requestType: MessageType<Request>,

@@ -16,7 +16,6 @@ afterEach(() => vi.restoreAllMocks());
 let token = '';
 let childId = '';
 
-/** Restarts the app and loads the child's board options. */
 async function startApp(device: RestartOptions = {}) {
   phone.restart(device);
   const { store } = await import('#app/store/index.ts');
@@ -50,7 +49,6 @@ async function startApp(device: RestartOptions = {}) {
   };
 }
 
-/** Calls the service as another device of the same family. */
 async function connectOtherDevice() {
   const { services } = await import('#messages/generated/services.ts');
   const service = services[SERVICE];

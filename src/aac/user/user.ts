@@ -23,7 +23,6 @@ const UNSENT_CHECK_DELAY_MS = 1000;
 export interface FoundUser {
   type: 'cached' | 'remote' | 'simulated';
   user: AACUser;
-  /** Whether the user has unsent changes. */
   hasUnsent: boolean;
 }
 
@@ -103,9 +102,8 @@ function runInOrder<T>(task: () => Promise<T>): Promise<T> {
 }
 
 /**
- * Sends a request and caches the returned user. Throws if the account has changed meanwhile, so
- * that the previous account's data is not stored again. Call the returned `show` to update the
- * board.
+ * Throws if the account has changed meanwhile, so that the previous account's data is not stored
+ * again. Call the returned `show` to update the board.
  */
 async function requestAndCache(id: string, request: UserRequest) {
   const account = store.getState().common.profileID;
@@ -231,8 +229,8 @@ async function sendTransaction(userId: string, transactionId: string): Promise<v
 }
 
 /**
- * Leaves the favourite phrases out of a checkpoint, since merging doesn't need them. Hundreds of
- * phrases in the checkpoint of every offline change would take a slow phone seconds to read.
+ * Merging doesn't need the phrases in a checkpoint. Hundreds of them with every offline change would
+ * take a slow phone seconds to read.
  */
 const withoutPhrases = (user: AACUser): AACUser => ({ ...user, favoritePhrases: [] });
 

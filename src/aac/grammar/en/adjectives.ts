@@ -7,7 +7,7 @@ interface Forms {
   a?: string;
 }
 
-/** These adjectives take "more" and "most", and have no adverb: "more tired". */
+/** These take "more" and "most", and have no adverb. */
 const participles = ['scared', 'tired', 'bored', 'surprised'];
 
 const withoutAdverb =
@@ -70,7 +70,7 @@ function adverbOf(text: string): string {
   return text + (text.endsWith('ic') ? 'ally' : 'ly');
 }
 
-/** Returns the forms of an adjective; "" for those that it doesn't have. */
+/** Returns "" for forms that the adjective doesn't have. */
 export function adjectiveForms(text: string) {
   const exception = irregularAdjectives.get(text);
   const comparative = exception?.c ?? inflectDegree(text, 'c');

@@ -177,7 +177,7 @@ export const nounExceptions = new Map<string, Forms>([
   ['toy bus', { plural: 'toy buses', possesive: "toy bus'", pluralPossesive: "toy buses'" }],
 ]);
 
-/** Returns the forms of a noun; "" for those that it doesn't have. */
+/** Returns "" for forms that the noun doesn't have. */
 export function nounEngine(noun: string) {
   const exception = nounExceptions.get(noun);
   const plural = exception?.plural ?? addS(noun);

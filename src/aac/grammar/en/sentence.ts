@@ -15,7 +15,7 @@ export const englishPronouns = ['I', 'You', 'He', 'She', 'It', 'We', 'They'];
 const be = /^(am|is|are|was|were)$/;
 const auxiliary = /^(am|is|are|was|were|can|can't|can I|will|do|does|did|don't|doesn't)$/;
 
-/** Words that may stand between the subject and its verb. `continueWithVerb` ignores them. */
+/** Words that may stand between the subject and its verb. */
 const filler = /^(not|always|never|only|now)$/;
 
 const clauseStart = /^(because|but|when)$/;
@@ -63,7 +63,6 @@ const isDeterminer = (item: InputItem) =>
 /** The first word of phrases such as "my dog", which the popup of "dog" offers. */
 const nounPhraseStart = /^(the|my|this|that|these|those) /;
 
-/** Plurals from a noun's popup are recognised by their symbol. */
 const isPluralForm = ({ type, card }: InputItem) => type === 'grammar' && card.image === 'plural';
 
 /** Whether the word can stand before the subject: "yesterday", "hello". */

@@ -50,7 +50,6 @@ const createTense =
   (verb, negative) =>
     inflectVerb(verb, form, negative ? negate(auxiliary) : auxiliary);
 
-/** Creates a tense whose auxiliary depends on the subject. */
 const tenseBySubject =
   (auxiliaries: Record<string, string>, defaultAuxiliary: string, form: VerbForm): AgreeingTense =>
   (verb, negative, subject = 'I') =>

@@ -68,9 +68,7 @@ function stemOf(noun: string): string {
   return hardenLastLetter(noun.slice(0, -1));
 }
 
-/**
- * Maps compound nouns to their stems, to which the plural and other possessive suffixes are added.
- */
+/** The plural and other possessive suffixes are added to the stem. */
 export const compoundNounStems = new Map(
   COMPOUNDS.trim()
     .split(/,\s+/)

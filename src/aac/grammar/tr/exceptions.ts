@@ -1,6 +1,5 @@
 const toMap = (rows: Record<string, string>) => new Map(Object.entries(rows));
 
-/** Irregular words, by inflection. */
 export const turkishExceptions = {
   plural: toMap({
     'kablo tv': 'kablo tvler',

@@ -21,7 +21,6 @@ import {
   subjunctive,
 } from './verbs.ts';
 
-/** Parses a table whose cells are separated by bars. */
 const parseTable = (table: string) =>
   table
     .trim()

@@ -40,7 +40,7 @@ function inflectionsOf({ text, wordType }: Card): string[] {
   return [];
 }
 
-/** Maps inflected words to the ids of their cards. If cards share a form, the first one is used. */
+/** Maps inflected words to the ids of their cards. */
 export function turkishInflectionIndex(cards: Record<string, Card>): Map<string, string> {
   const index = new Map<string, string>();
   for (const card of Object.values(cards))

@@ -23,7 +23,7 @@ const requestsFolder = (folderLink: string): GrammarItem => ({
   folderLink,
 });
 
-/** Names of the symbols that the popup shows for verb forms, instead of the verb's own symbol. */
+/** The popup shows these symbols for verb forms, instead of the verb's own. */
 export const verbFormImages: ReadonlySet<string> = new Set('a1 a2 a3 d2 please now'.split(' '));
 
 export function verb(
@@ -70,7 +70,7 @@ export function verb(
   };
 }
 
-/** Creates the item of a noun, pronoun or adjective, whose negative adds "değil" (not). */
+/** Nouns, pronouns and adjectives are negated with "değil" (not). */
 const itemWithNegative = (text: string, image: string): GrammarItem => ({
   type: 'card',
   text,

@@ -41,7 +41,6 @@ const VEHICLES = parseWords(
   'otobüs, araba, tren, taksi, uçak, kamyon, ambulans, itfaiye, tekne, traktör',
 );
 
-/** Things that can be the subject, by verb. */
 const THING_SUBJECTS = new Map([
   ['gelmek', [...VEHICLES, ...VEHICLES.flatMap(subjectForms)]],
   ['çalışmak', parseWords('tablet, telefon, televizyon, bilgisayar').flatMap(subjectForms)],

@@ -18,7 +18,7 @@ export function lastVowel(text: string): string {
   return 'a';
 }
 
-/** Returns the last word, which is the one that is inflected. */
+/** Returns the last word, which is the inflected one. */
 export const seperateVerb = (text: string) => text.slice(text.lastIndexOf(' ') + 1);
 
 /** Counts the vowels of the last word, except a dotted capital İ. Returns at least 1. */
@@ -35,9 +35,9 @@ const HARMONY: Record<Harmony, Map<string, string>> = {
 /** Returns the vowel of a suffix after a word whose last vowel is `vowel`. */
 export const vowelHarmony = (vowel: string, type: Harmony) => HARMONY[type]?.get(vowel) ?? 'a';
 
-/** Returns the suffix vowel a or e for the text. */
+/** Returns the suffix vowel a or e. */
 export const twoWayVowel = (text: string) => vowelHarmony(lastVowel(text), 'e-type');
-/** Returns the suffix vowel ı, i, u or ü for the text. */
+/** Returns the suffix vowel ı, i, u or ü. */
 export const fourWayVowel = (text: string) => vowelHarmony(lastVowel(text), 'i-type');
 
 export const removeMastar = (text: string) => text.replace(/m[ae]k$/, '');

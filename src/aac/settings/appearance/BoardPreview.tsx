@@ -3,7 +3,7 @@ import { colors } from '#packages/kavuni-ui/index.ts';
 import { BoardPage } from '../../components/BoardPage.tsx';
 import { useIsLandscape } from '../../measures.ts';
 
-/** Shows the board with its current settings. It doesn't react to touches. */
+/** Doesn't react to touches. */
 export function BoardPreview() {
   const { width, height } = useWindowDimensions();
   const isLandscape = useIsLandscape();

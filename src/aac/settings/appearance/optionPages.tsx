@@ -58,7 +58,6 @@ export function DisplayTypePage() {
   );
 }
 
-/** Switches to another board and opens its first page. */
 function chooseBoard(id: string): void {
   const { board, engine } = store.getState().aac;
   const newBoard = engine?.boards[id];
@@ -187,7 +186,7 @@ export function BackgroundColorPage() {
   );
 }
 
-/** Creates the page for the colour of cards or their borders. The default colour depends on the word type. */
+/** The default colour depends on the word type. */
 const wordColorPage =
   (
     option: 'cardColor' | 'borderColor',
