@@ -25,7 +25,7 @@ import { activeUserOf, batchedSpeechData, type SpeechData } from './speechData.t
 import { getUsers, updateUser } from './users.ts';
 
 const logger = createLogger('bootstrap.account');
-/** Name of the learning path that is used if the configuration has no `lp-track`. */
+/** Learning path if the configuration has no `lp-track`. */
 const DEFAULT_TRACK = 'Default_2';
 /** A sign-in this soon after the account was created is logged as a registration. */
 const NEW_ACCOUNT_MS = 30_000;
@@ -57,7 +57,7 @@ function logSignIn({ id, createdAt }: Profile): void {
     event('app:register', { userid: id });
 }
 
-/** Replaces the cached data by the services' latest data, while the app is already in use. */
+/** Replaces the cached data by the services' latest, while the app is in use. */
 async function silentRefresh(api: AccountApi, profileId: string): Promise<void> {
   const user = await runForAccount(async () => {
     const { result } = await batchedSpeechData(profileId, api);
@@ -98,7 +98,6 @@ export async function initAccount(
   if (hasLeftAccount()) throw new Error(ACCOUNT_LEFT);
   // The welcome screen may have set a notification that asks the parent to sign in.
   FlowNotifications.clear();
-  /** Runs `work` after `delay` ms, unless the account has changed by then. */
   const runAfter = (delay: number, work: () => unknown) =>
     setTimeout(() => hasLeftAccount() || work(), delay);
 

@@ -69,7 +69,7 @@ export const refreshUsers = (): AppThunk<Promise<void>> => async (dispatch, getS
   const previousUsers = getState().speech.userList;
   try {
     const list = await requestUsers(parentId);
-    // The store has newer children than the response if they were changed during the request.
+    // If children were changed during the request, the store is newer.
     if (getState().speech.userList !== previousUsers) return;
     const removed = cacheUsers(list, previousUsers);
     dispatch({ type: 'SpeechUserListSet', userList: [...list.users, ...removed] });
@@ -81,7 +81,7 @@ export const refreshUsers = (): AppThunk<Promise<void>> => async (dispatch, getS
   }
 };
 
-/** Records a completed exercise and sends it to the service. `childId` defaults to the active child. */
+/** `childId` defaults to the active child. */
 export const completeExercise =
   (
     { id: exerciseId }: Pick<Exercise, 'id'>,

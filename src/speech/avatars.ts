@@ -1,6 +1,6 @@
 import { speechAvatars as pictures } from '#assets/speechAvatars/index.ts';
 
-/** The children's avatars, in the order in which new children get them. */
+/** Avatars, in the order in which new children get them. */
 export const speechAvatars = [
   pictures.robot,
   pictures.cat,

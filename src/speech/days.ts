@@ -12,7 +12,7 @@ const listDates = (daysAgo: number, count: number): string[] =>
 /** The last seven days, today first. */
 export const getDates = () => listDates(0, 7);
 
-/** The two days before today. Together with today, they are the three days of the name. */
+/** The two days before today. Today is the third. */
 export const getLast3Days = () => listDates(1, 2);
 
 /**

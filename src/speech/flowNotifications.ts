@@ -20,10 +20,7 @@ export function getTerminationMessage(
   );
 }
 
-/**
- * The notification that the phone shows when a parent closes the app before signing in or during the
- * developmental test.
- */
+/** Notifies a parent who closes the app before signing in or during the developmental test. */
 export const FlowNotifications = {
   schedule(kind: string): void {
     if (!App.select({ speech: true })) return;

@@ -2,7 +2,7 @@ import { type ComponentType, lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Screen } from '#app/navigation/navigators/index.ts';
 
-/** Returns a page whose code is loaded when it first opens. `name` is the module's export to show. */
+/** `name` is the module's export to show. */
 export function lazyPage<Module extends object>(
   load: () => Promise<Module>,
   name = 'default' as keyof Module,

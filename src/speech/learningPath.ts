@@ -27,7 +27,7 @@ const FAST_SCROLL_VELOCITY = 2;
 
 const cachedTracks = new WeakMap<TrackStages[], TrackStages[]>();
 
-/** Removes stages without exercises, which would only block the child's path. */
+/** Stages without exercises would only block the child's path. */
 function removeEmptyStages(tracks: TrackStages[]): TrackStages[] {
   const cached = cachedTracks.get(tracks);
   if (cached) return cached;
@@ -45,10 +45,7 @@ export function lpSelector({ speech: { tracks, user } }: Pick<AppState, 'speech'
   return track?.stages ?? NO_STAGES;
 }
 
-/**
- * Returns a key made of the child, its track and the number of skipped stages. When the key changes, the
- * child may be at another stage of the path.
- */
+/** When this key changes, the child may be at another stage of the path. */
 export const pathKeyOf = ({ speech: { user } }: Pick<AppState, 'speech'>): string =>
   [user.userId, user.stageTrack, user.annotations?.[SPEECH_ANNOTATION_SKIPPED_LEVELS]].join();
 
@@ -56,9 +53,8 @@ const isPassed = (stageProgress: Partial<UserStageProgress> | undefined): boolea
   Boolean(stageProgress?.completed || stageProgress?.skipped);
 
 /**
- * Returns whether the child may practise in a stage. The first stage is always unlocked. Any other stage is
- * unlocked if it is begun or skipped, or if the previous one is completed or skipped. So a stage that the
- * child has begun stays unlocked when the path changes.
+ * The first stage is always unlocked. Any other one is unlocked if it is begun or skipped, or if the previous
+ * one is completed or skipped. So a begun stage stays unlocked when the path changes.
  */
 export function isUnlocked(
   stages: readonly Stage[],
@@ -78,7 +74,7 @@ export function isUnlocked(
   );
 }
 
-/** Returns the child's progress with `practices` added. Does not mark any stage as completed. */
+/** Does not mark any stage as completed. */
 export function addPractices(
   stages: readonly Stage[],
   progressByStage: SpeechUser['stages'] = {},
@@ -106,9 +102,9 @@ export function addPractices(
 }
 
 /**
- * Returns the child's progress, with a stage marked as completed if each of its exercises has a star or is
- * skipped. The service marks a stage only after a practice in it. If the stage's last unfinished exercise was
- * retired, the next stage would stay locked until then.
+ * Marks a stage as completed if each of its exercises has a star or is skipped. The service does so only
+ * after a practice in the stage. If its last unfinished exercise was retired, the next stage would stay
+ * locked until then.
  */
 export function markCompletedStages(
   stages: readonly Stage[],
@@ -129,9 +125,7 @@ export function markCompletedStages(
   return updatedProgress;
 }
 
-/**
- * Returns the first stage that is neither completed nor skipped. If there is none, returns the first stage.
- */
+/** Returns the first stage that is neither completed nor skipped, or else the first stage. */
 export function lpCurrentStage(): {
   stage?: Stage;
   index: number;
@@ -147,8 +141,8 @@ export function lpCurrentStage(): {
 }
 
 /**
- * Returns the indices of the first and last stage to draw. These are the stages on the screen or within half
- * a screen of it, but at least two. During fast scrolling, one more stage ahead is drawn.
+ * Returns the first and last index of the stages on the screen or within half a screen of it, but at least
+ * two stages. During fast scrolling, one more stage ahead is drawn.
  */
 export function visibleArea(
   scrollOffset: number,

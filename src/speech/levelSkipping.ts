@@ -6,7 +6,7 @@ import type { PreparedExercise } from './slice.ts';
 import { skippedLevels } from './unsentChoices.ts';
 
 const logger = createLogger('speech.levels');
-/** Name of the learning path that is used if the configuration has no `lp-track`. */
+/** Learning path if the configuration has no `lp-track`. */
 const DEFAULT_TRACK = 'Default_2';
 const SILENT_TAG = 'silent';
 
@@ -29,7 +29,7 @@ const sharesTag = (tags: readonly string[], otherTags: readonly string[]): boole
 /** Tags of children who say at least ten words. */
 const MANY_WORDS_TAGS = ['hmw.10', 'hmw.20', 'hmw.50'];
 
-/** What to skip by age. If a child has several age tags, the first one counts. */
+/** If a child has several age tags, the first one counts. */
 const SKIPPING_BY_AGE: [ages: string[], skipping: (tags: readonly string[]) => Skipping][] = [
   [['age.3', 'age.6', 'age.12'], () => skipNothing(0)],
   [['age.24', 'age.36'], () => skipStagesBefore(3)],
@@ -41,7 +41,7 @@ const SKIPPING_BY_AGE: [ages: string[], skipping: (tags: readonly string[]) => S
   ],
 ];
 
-/** What to skip by tags that override the age. If several rows match, the last one counts. */
+/** Tags that override the age. If several rows match, the last one counts. */
 const OVERRIDES: [tags: string[], skipping: Skipping][] = [
   [['hmw.1', 'hmw.5'], skipStagesBefore(3)],
   [['delay.speech', 'delay.dev'], skipStagesBefore(3)],
@@ -59,8 +59,7 @@ export function getSkipping(testTags: readonly string[]): Skipping {
 }
 
 /**
- * Returns the tags from the exercises' `lp` annotations, by exercise id. Exercises without that annotation
- * are left out: they are only skipped together with their whole stage.
+ * Exercises without an `lp` annotation are left out: they are only skipped together with their whole stage.
  */
 function tagsByExercise(exercises: readonly PreparedExercise[]): Map<string, string[]> {
   const tagsById = new Map<string, string[]>();
@@ -116,7 +115,7 @@ export function prepareUserLP(tagWeights: Readonly<Record<string, number>>): voi
   if (!userId) return;
   if (skipping.level <= 0) {
     if (testTags.length) logger.info("don't skip any level");
-    // Discard the stages that an earlier test has skipped, if they have not been sent yet.
+    // Stages that an earlier test has skipped may still be unsent.
     skippedLevels.discard(userId);
     return;
   }

@@ -73,7 +73,6 @@ function pickFitting(media: Media): PickedMedia {
   return chosen;
 }
 
-/** If no variation was picked as the video, the main file is used. */
 function chooseMediaVariant(media: Media): PickedMedia {
   const chosen = IS_IOS ? pickWidest(media) : pickFitting(media);
   return { ...chosen, video: chosen.video ?? media };

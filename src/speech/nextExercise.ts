@@ -8,7 +8,7 @@ import type { PreparedExercise } from './slice.ts';
 
 export interface NextExercise {
   exercise?: PreparedExercise;
-  /** Stage of the learning path; absent if the exercise is opened from the catalogue. */
+  /** Absent if the exercise is opened from the catalogue. */
   stageId?: string;
 }
 
@@ -87,9 +87,9 @@ function pickInStage(
 }
 
 /**
- * Returns the exercise that the child should practise next on the learning path. It belongs to an unfinished
- * stage: the current one, a later one, or else an earlier one. If all stages are finished, returns an exercise
- * to repeat. If the current stage is not on the path, returns an empty object.
+ * Returns the next exercise on the learning path. It belongs to an unfinished stage: the current one, a later
+ * one, or else an earlier one. If all stages are finished, returns an exercise to repeat. If the current
+ * stage is not on the path, returns an empty object.
  */
 export function getNextStageExercise(
   { id }: Pick<PreparedExercise, 'id'>,

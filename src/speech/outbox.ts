@@ -15,21 +15,17 @@ import { completeKidExercise, completeStageExercise, getUser } from './users.ts'
 export const PROGRESS_DELAY_MS = 10_000;
 
 /**
- * Practices that the service has rejected, by child. The app still counts them when it chooses the next
- * exercise, or the child would get the same exercise again and again.
+ * By child. Rejected practices still count when the app chooses the next exercise, or the child would get the
+ * same one again and again.
  */
 const rejectedPractices = new Map<string, Practice[]>();
 
-/** Returns the child's practices that the service has rejected or not confirmed yet. */
 export const uncountedPractices = (userId: string): Practice[] => [
   ...(rejectedPractices.get(userId) ?? []),
   ...getUnsentPractices(userId),
 ];
 
-/**
- * Returns the child's progress in the exercise as a text, which changes with every practice that the service
- * counts.
- */
+/** Returns a text that changes with every practice that the service counts. */
 function describeProgress({ stages }: SpeechUser, { stageId = '', exerciseId }: Practice): string {
   const { stars = 0, currentProgress = 0 } = stages[stageId]?.items[exerciseId] ?? {};
   return `${stars} stars and ${currentProgress}`;
@@ -42,9 +38,9 @@ const removeUnsent = (userId: string, { completedAt }: Practice): void =>
   );
 
 /**
- * Returns a function that sends the unsent practices of the learning path, or those of the catalogue. The two
- * are sent separately, so that neither waits for the other. `prepareSending` is called once before a child's
- * practices are sent, and returns the function that sends one of them.
+ * Practices of the learning path and of the catalogue are sent separately, so that neither waits for the
+ * other. `prepareSending` is called once before a child's practices are sent, and returns the function that
+ * sends one of them.
  */
 function createPracticeSender(
   isOnPath: boolean,
@@ -90,8 +86,7 @@ const sendPathPractices = createPracticeSender(true, async (userId) => {
   return async (practice) => {
     const { exerciseId, stageId, completedAt, before, sentAt } = practice;
     const progress = describeProgress(user, practice);
-    // The progress has changed since this practice was sent. So the service has probably counted it, and only
-    // the response was lost.
+    // The progress has changed since the practice was sent. Probably only the response was lost.
     if (before !== undefined && progress !== before) return;
     const saveSentAt = (time?: number) =>
       saveUnsentPractices(

@@ -10,7 +10,7 @@ const PHOTO_WITHOUT_USER = /^([^.]+)\.+([^.]+)$/;
 /**
  * Adds an owner's id to the names of photo files without one, which the earliest versions of the app saved.
  * These photos belong to the first family that used the device. Call this before another family signs in:
- * after that, the first family's id is no longer known.
+ * later the first family's id is no longer known.
  */
 export function addPhotoOwners(accountId: string | undefined): void {
   const photosWithoutUser = (ls(practicePhotosDir).value ?? []).filter((name) =>

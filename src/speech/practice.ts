@@ -76,9 +76,7 @@ export function start(
   );
 }
 
-/**
- * Shows the next exercise on the native screen, which keeps the child and the stickers that `start` has sent.
- */
+/** The native screen keeps the child and the stickers that `start` has sent. */
 export function sendNext(exercise: PreparedExercise, stageId?: string): void {
   openedExercise = exercise;
   SpeechNative.next(encodeExercise(commonFields(exercise, stageId)));
@@ -89,7 +87,7 @@ let lastOpenedAt = 0;
 const nativeScreen = {};
 let markExerciseClosed = () => {};
 
-/** Opens the native exercise screen. On iOS it grows out of `startFrame`, the frame of the pressed card. */
+/** On iOS the native exercise screen grows out of `startFrame`, the frame of the pressed card. */
 export function openExercise(
   exercise: PreparedExercise,
   stageId?: string,
@@ -108,10 +106,7 @@ export function openExercise(
   start(exercise, stickerDbPath, stageId, isTutorial, startFrame, videoRate, user.userId);
 }
 
-/**
- * Returns the speech state. If the store lost it, since the session ended during an exercise, reads the
- * cache.
- */
+/** Reads the cache if the session ended during an exercise, which empties the store. */
 function getSpeechState(): SpeechState {
   const { speech } = store.getState();
   if (speech.exercises.length) return speech;

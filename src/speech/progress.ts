@@ -30,7 +30,7 @@ function readCache(nowSeconds: number): SpeechProgress | undefined {
   return data;
 }
 
-/** Returns how long each child has practised on each of the last seven days. `force` skips the cache. */
+/** `force` skips the cache. */
 export async function fetchProgress(force = false): Promise<SpeechProgress> {
   const nowSeconds = Math.floor(Date.now() / 1000);
   const cachedProgress = force ? undefined : readCache(nowSeconds);
@@ -95,7 +95,7 @@ export const loadProgress =
     }
   };
 
-/** Returns the practice of the last seven days by child, and loads it if the store has none. */
+/** Loads the practice of the last seven days if the store has none. */
 export function useAnalytics(): [SpeechProgress] {
   const { analytics, hasAnalytics } = useAppSelector((state) => state.speech);
   const dispatch = useAppDispatch();

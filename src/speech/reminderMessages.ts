@@ -1,9 +1,7 @@
 export interface ReminderMessage {
   title: string;
   body: string;
-  /**
-   * The category or exercise that a tap on the reminder opens. Without either, it opens the app's first page.
-   */
+  /** A tap on the reminder opens this category or exercise, or else the app's first page. */
   categoryID?: string;
   exerciseID?: string;
 }

@@ -88,7 +88,7 @@ export async function setup(language: string): Promise<void> {
       modules.LocalNotifications.schedule(reminderFor(date, language)).catch(() => {});
 }
 
-/** Cancels all pending notifications of the app, not only the practice reminders. */
+/** Cancels all pending notifications, not only the reminders. */
 export async function cleanAllReminders(): Promise<void> {
   const pending = await modules.LocalNotifications.list();
   await modules.LocalNotifications.cancel(pending);

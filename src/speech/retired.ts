@@ -16,8 +16,7 @@ const getIds = (items: readonly { id: string }[]): string[] => items.map(({ id }
 
 /**
  * Saves which content the service still has, since the cache tables keep retired items too. Ignores a
- * response without categories or exercises. If only the tracks are missing, the saved stages stay as they
- * were.
+ * response without categories or exercises. If only the tracks are missing, keeps the saved stages.
  */
 export function saveAvailableIds({ categories, exercises, tracks }: Content): void {
   if (!categories.length || !exercises.length) return;

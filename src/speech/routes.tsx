@@ -60,7 +60,6 @@ const settings: Routes = {
     : { AccountInfo, Account }),
 };
 
-/** Shows the list of settings beside the selected page. */
 function SettingsSplitView({ active, children }: LayoutProps) {
   const List = SettingsList as ComponentType<{ active?: string }>;
   return (
@@ -79,7 +78,6 @@ const NewSettings = IS_IPAD_OS
     })
   : stack(settings);
 
-/** Mutes the background song while the page inside is shown. */
 function MutedPage({ children }: { children: ReactNode }) {
   useEffect(() => {
     backgroundMusic.volumeDown();
@@ -157,7 +155,6 @@ const SetGoal = lazyPage(
   'SpeechSetGoalPage',
 );
 
-/** Pages where the parent switches between the children, and adds or edits them. */
 const SwitchUserModal = stack({
   SwitchUserPage: lazyPage(() => import('./pages/profile/SwitchUserPage.tsx'), 'SwitchUserPage'),
   UpsertUser: lazyPage(() => import('./pages/profile/UpsertUserPage.tsx'), 'UpsertUserPage'),

@@ -26,7 +26,7 @@ async function syncWithService(state: string): Promise<void> {
   await store.dispatch(loadProgress());
 }
 
-/** Sends and refreshes data whenever the app returns to the foreground. Call this once per process. */
+/** Call this once per process. */
 export function syncOnForeground(): void {
   AppState.addEventListener('change', syncWithService);
 }

@@ -3,7 +3,7 @@ import { createJsonStore } from '#sdk/storage/jsonStore.ts';
 /** An exercise that a child has completed. */
 export interface Practice {
   exerciseId: string;
-  /** Stage of the learning path; absent if the exercise was opened from the catalogue. */
+  /** Absent if the exercise was opened from the catalogue. */
   stageId?: string;
   completedAt: number;
   /** Only on the learning path: the exercise's progress at the service when this practice was sent. */

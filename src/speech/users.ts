@@ -51,8 +51,8 @@ export function cacheUsers(list: SpeechUserList, knownUsers: readonly SpeechUser
 }
 
 /**
- * Requests the parent's children. Throws if the list is empty: every account has at least one child, so the
- * service can't have sent that response.
+ * Throws if the list is empty: every account has at least one child, so the service can't have sent that
+ * response.
  */
 export async function requestUsers(parentId: string): Promise<SpeechUserList> {
   const list = await runForAccount(() => new Speech().getUsers({ parentId }));

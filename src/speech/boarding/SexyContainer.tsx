@@ -39,7 +39,7 @@ interface SexyContainerProps {
   children?: ReactNode;
 }
 
-/** A page of `ShadowContinueEmail`. Its title slides in and out. */
+/** A page of `ShadowContinueEmail`. */
 export function SexyContainer({
   title,
   backgroundColor = '#3498db',

@@ -14,7 +14,6 @@ afterEach(() => {
   endSession();
 });
 
-/** Restarts the app and loads what signing in needs. */
 async function restartApp() {
   endSession();
   phone.restart({ app: 'speech', edition: 'speech' });

@@ -24,9 +24,7 @@ type Step = [
 
 const slideIn = (page: Page): Step => [page, 1, 500, 505, easeOut];
 
-/**
- * The first step of each transition moves the old page out. When that has finished, the new page is mounted.
- */
+/** The new page is mounted when the first step has moved the old one out. */
 const transitions = {
   toPassword: { page: 'password', steps: [['loading', 2, 500, 0, easeIn], slideIn('password')] },
   backToEmail: { page: 'email', steps: [['password', 0, 500, 0, easeIn], slideIn('email')] },
@@ -67,9 +65,7 @@ export function useUpgradePages(focusInput: (page: Page) => void) {
     fail: new Animated.Value(0),
     failBack: new Animated.Value(0),
   }));
-  /**
-   * Number of the latest transition. An earlier one that is still running must not show its page any more.
-   */
+  /** Number of the latest transition. An earlier one must not show its page any more. */
   const latestTransition = useRef(0);
   const delay = useDelay();
 

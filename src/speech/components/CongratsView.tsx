@@ -7,7 +7,6 @@ import { imageMedia } from '../media.ts';
 import type { PreparedExercise } from '../slice.ts';
 
 interface CongratsViewProps {
-  /** The exercise for which the child is praised. */
   exercise?: PreparedExercise;
   color: string;
   onAnimationComplete: () => void;

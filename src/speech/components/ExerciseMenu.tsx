@@ -32,7 +32,7 @@ interface ExerciseMenuProps {
   children: (menu: MenuProps) => ReactNode;
 }
 
-/** Adds a menu to an exercise, which a long press opens. */
+/** A long press opens the menu. */
 export function ExerciseMenu({
   exercise: { id, title },
   onOpen,

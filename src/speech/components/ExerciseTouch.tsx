@@ -11,13 +11,12 @@ interface ExerciseTouchProps {
   /** The part of the card that stays visible while the system's context menu is open. */
   visiblePath?: object;
   style?: StyleProp<ViewStyle>;
-  /** Opacity of the card while it is pressed. */
   pressedOpacity?: number;
   onLayout?: (event: LayoutChangeEvent) => void;
   children: ReactNode;
 }
 
-/** The touch area of an exercise: a tap starts the exercise, a long press opens its menu. */
+/** A tap starts the exercise, a long press opens its menu. */
 export const ExerciseTouch = ({
   exercise,
   onOpen,

@@ -45,14 +45,11 @@ const Row = ({ icon, text, isGranted }: { icon: IconName; text: string; isGrante
 
 interface PermissionViewProps {
   onPermissionGranted: () => void;
-  /**
-   * Hides the back button. On iOS it is still shown after a permission was refused, since there is no other
-   * way to leave the page.
-   */
+  /** Hides the back button, except on iOS after a refusal: there is no other way to leave the page. */
   hideBack?: boolean;
 }
 
-/** Requests permission to use the microphone and the camera, before an exercise that needs them. */
+/** Requests the microphone and camera permissions before an exercise that needs them. */
 export function PermissionView({ onPermissionGranted, hideBack }: PermissionViewProps) {
   const [hasMicPermission, setMic] = useState(false);
   const [hasCamPermission, setCam] = useState(false);
@@ -74,7 +71,7 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
     const refresh = () =>
       checkPermissions().catch((error) => logger.warn('failed to check permissions:', error));
     refresh();
-    // The user may have changed the permissions in the system's settings, which the alert opens
+    // The user may have changed the permissions in the system's settings.
     return onForeground(refresh);
   }, []);
 

@@ -33,10 +33,7 @@ const SPEECH_TEXTS = 'kavuni.speech.components.settingsList_tsx';
 
 const activeId = () => store.getState().speech.user.userId;
 
-/**
- * What each row opens: the name of a settings page, or a function that opens another page. The row of the
- * `active` settings page is highlighted.
- */
+/** What each row opens: the name of a settings page, or a function that opens another page. */
 const ROUTES = {
   'edit-user': () => navigate2('SwitchUser', 'UpsertUser', { userID: activeId() }),
   'daily-progress': 'ChildProgressSettings',
@@ -127,7 +124,6 @@ interface SettingsListProps {
   active?: string;
 }
 
-/** The parent's settings for the child, the app and the account. */
 export function SettingsList({ style, active }: SettingsListProps) {
   const { secondaryBackground } = useTheme();
   const name = useAppSelector((state) => state.speech.user.annotations?.name);

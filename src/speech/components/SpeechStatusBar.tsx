@@ -15,8 +15,8 @@ let updateBar: ((look: Partial<Look>) => void) | undefined;
 const colorStack: [string, ...string[]] = [colors.white];
 
 /**
- * The speech app's status bar, mounted once at the root. Pages set its colour with `setCustomColor`, and
- * `removeCustomColor` restores the previous one.
+ * Mounted once at the root. Pages set its colour with `setCustomColor`, and `removeCustomColor` restores the
+ * previous one.
  */
 export function SpeechStatusBar() {
   const [look, setLook] = useState<Look>({

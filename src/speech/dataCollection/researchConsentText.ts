@@ -1,4 +1,3 @@
-/** What parents agree to when their child takes part in the speech app's research. */
 export const researchConsentText = `
 ## Kavuni Speech Data Collection Consent Policy
 

@@ -12,7 +12,6 @@ interface GateParams {
   action?: string;
 }
 
-/** Shows the parental gate in front of a page for parents. */
 export function ParentalGateScreen({ params }: ScreenProps<GateParams>) {
   const closeGate = (hasPassed: boolean) => {
     if (hasPassed && params.action !== 'navigate') {

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ShapesAnimation } from '#common/Initial.tsx';
 import { lockOrientation } from '../lockOrientation.ts';
 
-/** Shows the loading animation until the app opens its first page. */
+/** Shown until the app opens its first page. */
 export function Splash() {
   useEffect(lockOrientation, []);
   return (

@@ -23,7 +23,7 @@ const LINE_BREAK = '\\n';
 const HEADER_HEIGHT = 170;
 const MIN_CARD_SIZE = 260;
 
-/** Returns the landscape layout: two rows of cards if they fit, with more padding in a tall window. */
+/** Two rows of cards if they fit, with more padding in a tall window. */
 function useLandscapeLayout() {
   const window = useWindowDimensions();
   const initialWindow = useRef(window);

@@ -17,7 +17,7 @@ interface ExercisePageProps {
 /** On small screens, a larger text would need two lines and cover the lips in the video. */
 const TIP_VARIANT = IS_SMALL ? 'display1' : 'display4';
 
-/** First page of the tutorial: the video, with instructions and praise on top, and the sound bar. */
+/** First page of the tutorial. */
 export function ExercisePage({ detection, exercise }: ExercisePageProps) {
   const { primary, secondary } = colorsOf(exercise);
   return (

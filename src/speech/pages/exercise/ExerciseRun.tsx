@@ -34,7 +34,7 @@ export interface ExerciseRunProps {
   dbPath: string;
   userId: string;
   videoRate: number;
-  /** Whether the child has completed this exercise before. If so, the camera is large from the start. */
+  /** If the child has completed this exercise before, the camera is large from the start. */
   wasCompleted: boolean;
   /** Whether the tutorial has been completed. If not, this exercise is the tutorial. */
   isTutorialShown: boolean;
@@ -91,7 +91,7 @@ export function ExerciseRun({
   const [sound, setSound] = useState<SoundUpdate>({ revision: 0, power: 0, noise: 0 });
   const [photoAnim] = useState(() => new Animated.Value(0));
   const cameraView = useRef<object>(null);
-  /** When the countdown began, and when `onMiddlePress` was last called. At first both are the same. */
+  /** When the countdown began, and when `onMiddlePress` was last called. */
   const timestamps = useRef<{ startedAt?: number; swappedAt?: number }>({});
 
   const categoryID = exercise?.category?.id ?? '';
@@ -145,8 +145,8 @@ export function ExerciseRun({
   }
 
   /**
-   * Returns the event property `duration`: ms since the countdown began. Returns an empty object if no
-   * countdown has begun, as in the tutorial.
+   * Returns the event property `duration` in ms, or an empty object if no countdown has begun, as in the
+   * tutorial.
    */
   const getDuration = () =>
     timestamps.current.startedAt === undefined
@@ -157,8 +157,7 @@ export function ExerciseRun({
     if (!exercise) return;
     stop(false);
     const duration = getDuration();
-    // Not in `timers`, which are cancelled on unmount: the exercise counts as completed even if the child
-    // leaves it right now.
+    // Not in `timers`, which are cancelled on unmount: the exercise counts even if the child leaves it now.
     setTimeout(() => {
       onCompleted(exercise, stageId);
       logEvent('exercise:completed', {
@@ -198,7 +197,7 @@ export function ExerciseRun({
     savePhoto(cameraView.current, userId, exercise, { kidId: userId }, onPhotoTaken);
   }
 
-  /** Swaps camera and video: the small one becomes large. */
+  /** Swaps camera and video. */
   function onMiddlePress(): void {
     const viewDuration = { duration: Date.now() - (timestamps.current.swappedAt ?? Date.now()) };
     const isCameraLarge = cameraSize === 'large';

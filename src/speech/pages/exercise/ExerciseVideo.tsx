@@ -20,7 +20,7 @@ interface ExerciseVideoProps {
   onLoad?: () => void;
 }
 
-/** Plays the video that the child imitates, in a loop. Shows a thumbnail until the video is ready. */
+/** Shows a thumbnail until the video is ready. */
 export function ExerciseVideo({
   exercise,
   paused,

@@ -14,7 +14,7 @@ import {
 } from './soundBridge.ts';
 import { useTimers } from './useTimers.ts';
 
-/** The tutorial's pages, in the order in which they open. */
+/** Pages in the order in which they open. */
 export type TutorialPage = 'exercise' | 'congrats' | 'cameraExercise' | 'photoTake';
 
 /** State and actions of the tutorial, used by its pages. */

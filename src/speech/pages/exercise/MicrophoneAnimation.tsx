@@ -2,7 +2,7 @@ import type { Animated } from 'react-native';
 import microphone from '#assets/animations/microphone.json';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 
-/** Shows a microphone that fills up to `anim`, a loudness from 0 to 1. */
+/** `anim` is a loudness from 0 to 1. */
 export const MicrophoneAnimation = ({ anim }: { anim: Animated.Value | number }) => (
   <LottieAnimation
     source={microphone}

@@ -23,7 +23,6 @@ const SILENT_FILL_MS = 10_000;
 interface SoundSessionViewProps {
   exercise: PreparedExercise;
   phase: SessionPhase;
-  /** The number on screen during the phase `countdown`. */
   countdown: number;
   paused: boolean;
   cameraSize: CameraSize;
@@ -35,15 +34,15 @@ interface SoundSessionViewProps {
   processNoise: number;
   /** How well the sound matches the exercise, from 0 to 1. */
   processPredict?: number;
-  /** Called when the sound bar is full, only once for each mount. */
+  /** Called only once for each mount. */
   onBarFull: () => void;
   takePhoto: () => void;
   playPause: () => void;
 }
 
 /**
- * Fills the bar in 10 seconds, for exercises without sound. The bar is paused while the app is in the
- * background. Returns an unsubscribe function.
+ * Fills the bar for exercises without sound, except while the app is in the background. Returns an
+ * unsubscribe function.
  */
 function fillInForeground(bar: SoundBar): () => void {
   const onAppState = (state: AppStateStatus) =>
@@ -53,10 +52,7 @@ function fillInForeground(bar: SoundBar): () => void {
   return () => subscription.remove();
 }
 
-/**
- * The lower part of an exercise: its title, the sound bar, and between them the countdown, then the
- * microphone, then the photo or pause button.
- */
+/** The lower part of an exercise. */
 export function SoundSessionView({
   exercise,
   phase,

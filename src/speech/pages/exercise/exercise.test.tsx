@@ -54,7 +54,7 @@ function loadExercises(list = exercises): void {
 
 const getButton = (name: string) => screen.getByRole('button', { name });
 
-/** Presses the photo button. Returns the id of the child for whom the photo is saved. */
+/** Returns the id of the child for whom the photo is saved. */
 function takePhoto(): unknown {
   const takePicture = vi.spyOn(NativeModules.KavuniCameraModule, 'takePicture');
   takePicture.mockReset().mockResolvedValue('');

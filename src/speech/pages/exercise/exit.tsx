@@ -3,7 +3,7 @@ import { colors } from '#app/constants/layout.ts';
 import { goBack } from '#app/navigation/service.ts';
 import { TopBar } from '../../components/TopBar.tsx';
 
-/** Function that closes the exercise. By default it goes back one page. */
+/** Closes the exercise. */
 export const ExitContext = createContext<() => void>(() => goBack());
 
 interface ExitBarProps {

@@ -31,10 +31,7 @@ const finishTutorial =
     if (shown) dispatch(setCurriculumCreated(true));
   };
 
-/**
- * Returns whether the child has completed the exercise. With a `stageId`, only practice in that stage
- * counts, not practice in the catalogue.
- */
+/** With a `stageId`, only practice in that stage counts, not practice in the catalogue. */
 export function isExerciseCompleted(
   exercise: PreparedExercise | undefined,
   stageId: string | undefined,
@@ -69,7 +66,7 @@ function useIsInView({ navigation }: Pick<ScreenProps, 'navigation'>): boolean {
 
 type ExerciseScreenProps = ScreenProps<{
   exerciseId: string;
-  /** Stage of the learning path; `undefined` for practice in the catalogue. */
+  /** `undefined` for practice in the catalogue. */
   stageId?: string;
   speed?: string;
 }>;

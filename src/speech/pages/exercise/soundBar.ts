@@ -20,9 +20,9 @@ const VOICE_STEPS: Record<Difficulty, [withPrediction: number, withoutPrediction
 export interface Judgement {
   /** `right` if the prediction is high enough, otherwise `loud` for a voice and `quiet` for silence. */
   kind: 'right' | 'loud' | 'quiet';
-  /** New value of the bar, which is full at 1 or more. */
+  /** The bar is full at 1 or more. */
   nextValue: number;
-  /** How long the bar takes to reach `nextValue`, in ms. */
+  /** Time to reach `nextValue`, in ms. */
   duration: number;
 }
 
@@ -52,7 +52,7 @@ export function judgeFrame(
  * the value that it has reached.
  */
 export function createSoundBar() {
-  /** How full the bar is. A full bar is 1. */
+  /** A full bar is 1. */
   const percentage = new Animated.Value(0);
   /** 0 for the exercise's secondary colour, 1 for its primary colour. */
   const color = new Animated.Value(0);

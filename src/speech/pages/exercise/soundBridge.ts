@@ -73,7 +73,7 @@ export function startWithMeasure(practice: Practice, listener: SoundListener): v
   if (!isSuspended) startRecording(practice);
 }
 
-/** Sets the `bridgeMode` for a step of the exercise. `stage` is not a stage of the learning path. */
+/** `stage` is a step of the exercise, not a stage of the learning path. */
 export function switchStage(stage: ExerciseStage): void {
   switch (stage) {
     case ExerciseStage.PROCESS:

@@ -22,7 +22,7 @@ export function playFlash(
   });
 }
 
-/** Saves the camera's image as a photo. If that fails, it only logs a warning. */
+/** If saving fails, only logs a warning. */
 export async function savePhoto(
   camera: object | null,
   userId: string,

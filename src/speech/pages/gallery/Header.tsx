@@ -15,10 +15,7 @@ interface HeaderProps {
   rightButtonType?: 'share' | 'text';
   /** Title of the text button. */
   rightTitle?: string;
-  /**
-   * Called when the right button is pressed. `sourceRect` is the button's position, passed only on an iPad
-   * in landscape.
-   */
+  /** `sourceRect` is the button's position, passed only on an iPad in landscape. */
   onRightClick?: (sourceRect?: Parameters<typeof share>[0]['sourceRect']) => void;
   screen?: 'report' | 'singlePhoto';
   small?: boolean;

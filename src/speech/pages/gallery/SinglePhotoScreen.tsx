@@ -23,7 +23,7 @@ const NO_PHOTOS: string[] = [];
 
 const MAX_DOTS = 13;
 
-/** Shows a dot for each photo. If there are many, only for those around the current one. */
+/** If there are many photos, shows dots only for those around the current one. */
 function Dots({ page, count }: { page: number; count: number }) {
   const dotCount = Math.min(count, MAX_DOTS);
   const firstDot = Math.max(Math.min(page - Math.floor(dotCount / 2), count - dotCount), 0);
@@ -40,7 +40,6 @@ function Dots({ page, count }: { page: number; count: number }) {
   );
 }
 
-/** Shows the gallery's photos one at a time, to share or delete them. */
 export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
   const photos = useAppSelector((state) => state.speech.images) ?? NO_PHOTOS;
   const dispatch = useAppDispatch();

@@ -27,7 +27,7 @@ const getMenuActions = (): MenuAction[] => [
 
 function PhotoCell({ photo, index, width }: { photo: string; index: number; width: number }) {
   const dispatch = useAppDispatch();
-  // Looks up the index when pressed, as new photos may have arrived while the menu was open.
+  // New photos may have arrived while the menu was open.
   const openPhoto = () =>
     navigate('SinglePhoto', { index: store.getState().speech.images?.indexOf(photo) });
   return (
@@ -53,7 +53,6 @@ function PhotoCell({ photo, index, width }: { photo: string; index: number; widt
   );
 }
 
-/** Shows the photos that were taken during exercises. */
 export function GalleryScreen() {
   const photos = useAppSelector((state) => state.speech.images) ?? NO_PHOTOS;
   const dispatch = useAppDispatch();

@@ -51,7 +51,7 @@ function FeedbackInvitation() {
   );
 }
 
-/** The catalogue in portrait: recent exercises and all categories. */
+/** The catalogue in portrait. */
 export const Catalog = memo(function Catalog() {
   const categories = useSpeechContent();
   const isLoaded = useAppSelector((state) => state.speech.categoriesRevision > 0);

@@ -11,7 +11,6 @@ interface DailyProgressCardProps {
   testID?: string;
 }
 
-/** Shows how long the active child has practised today. */
 export function DailyProgressCard({ onPress, testID }: DailyProgressCardProps) {
   const userId = useAppSelector((state) => state.speech.user.userId) ?? '';
   const today = useToday();

@@ -13,7 +13,7 @@ function openProfile(): void {
   navigate('ChildProfile');
 }
 
-/** The catalogue in landscape, after two cards with the child's progress. */
+/** The catalogue in landscape. */
 export function HomeLandscape({ onTabChange }: { onTabChange: (tab: Tab) => void }) {
   const categories = useSpeechContent();
   const openLearningPath = () => {

@@ -13,7 +13,7 @@ import { lpCurrentStage, pathKeyOf, type StageFrame, visibleArea } from '../../l
 import { SpeechLearningPath } from '../path/index.tsx';
 
 export interface PathHandle {
-  /** Must be called when the list has scrolled. `velocity` is in points per millisecond. */
+  /** Call this when the list has scrolled. `velocity` is in points per ms. */
   onScroll: (position: number, velocity: number) => void;
 }
 
@@ -28,8 +28,8 @@ interface MovingPathProps {
 }
 
 /**
- * Renders the learning path, but only the stages near the screen. It keeps their indexes in its own state,
- * so that scrolling to other stages doesn't render the whole page.
+ * Renders only the stages near the screen. It keeps their indexes in its own state, so that scrolling doesn't
+ * render the whole page.
  */
 export function MovingPath({ ref, onCurrentStage, horizontal }: MovingPathProps) {
   const window = useWindowDimensions();

@@ -20,7 +20,6 @@ interface UserProgressProps {
   date: string;
 }
 
-/** Shows how many minutes a child has practised on `date`, and its daily goal. */
 export function UserProgress({ userId, date }: UserProgressProps) {
   const [analytics] = useAnalytics();
   const { target } = useUserInfo(userId);
@@ -44,10 +43,7 @@ interface DailyProgressProps {
   isLandscape?: boolean;
 }
 
-/**
- * Shows how long the children have practised on `date`, which must be one of the last seven days: an older
- * date with today's weekday would be titled "Today".
- */
+/** `date` must be one of the last seven days: an older date with today's weekday would be titled "Today". */
 export function DailyProgress({ users, date, isLandscape }: DailyProgressProps) {
   const [isExpanded, setExpanded] = useState(false);
   const weekday = dayjs(date).format('dddd');
@@ -79,7 +75,6 @@ interface ProgressVisualizerProps {
   isLandscape?: boolean;
 }
 
-/** Shows how long the given children have practised on each of the given days. */
 export function ProgressVisualizer({ dates, users, isLandscape }: ProgressVisualizerProps) {
   return (
     <View>

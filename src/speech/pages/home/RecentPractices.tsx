@@ -10,7 +10,6 @@ import type { PreparedExercise } from '../../slice.ts';
 const completedSecondsOf = ({ completedAt }: PreparedExercise) =>
   unsafeLongAsNumber(completedAt?.seconds);
 
-/** Shows the exercises that the child has completed last, to practise them again. */
 export function RecentPractices({ countLimit = 5 }: { countLimit?: number }) {
   const exercises = useAppSelector((state) => state.speech.exercises);
   const items = useMemo(

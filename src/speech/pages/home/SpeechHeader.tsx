@@ -100,7 +100,7 @@ const TABS = [
   },
 ];
 
-/** The header of the home page: the child's name, the menu button and the tabs. */
+/** The header of the home page. */
 export function SpeechHeader({ landscapeMode, ...props }: SpeechHeaderProps) {
   return landscapeMode ? <LandscapeHeader {...props} /> : <PortraitHeader {...props} />;
 }

@@ -328,7 +328,7 @@ function useIsTutorialOver(navigation: ScreenProps['navigation']): boolean {
   return isTutorialOver;
 }
 
-/** The first page of a signed-in family. Its tabs are the catalogue and the learning path. */
+/** The first page of a signed-in family. */
 export function Home({ navigation, params }: ScreenProps<{ tab?: string }>) {
   const isTutorialDone = useIsTutorialOver(navigation);
   const [tab, setTab] = useState<Tab>('catalog');

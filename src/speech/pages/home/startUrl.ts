@@ -6,7 +6,6 @@ import { withTimeout } from '#sdk/timeout.ts';
 import { URI_HOMEPREFIX, URI_PREFIX } from '../../links.ts';
 import type { Tab } from './SpeechHeader.tsx';
 
-/** The tabs of the home page by their names in links. */
 const TABS_BY_LINK_NAME: Partial<Record<string, Tab>> = {
   catalog: 'catalog',
   lp: 'learningPath',
@@ -43,7 +42,7 @@ const RENDER_MS = 1000;
 /** Resolves when the link that started the app has opened its page or failed, or if there was no link. */
 export const waitForStartUrl = (): Promise<void> => startUrlSettled;
 
-/** Opens the link that started the app. Later calls do nothing until the app is started again. */
+/** Later calls do nothing until the app is started again. */
 export function handleStartUrl(selectTab: (tab: Tab) => void): void {
   if (isStartUrlHandled) return;
   isStartUrlHandled = true;

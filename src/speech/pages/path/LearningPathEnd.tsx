@@ -17,7 +17,7 @@ function pictureOf({ currentProgress, maxProgress }: LearningPathEndProps) {
   return currentProgress >= maxProgress / 2 ? pictures.endofStep2 : pictures.endofStep1;
 }
 
-/** The end of the learning path. Its image depends on how many of the stars the child has won. */
+/** The image depends on how many of the stars the child has won. */
 export function LearningPathEnd(props: LearningPathEndProps) {
   return (
     <View style={styles.end} testID="learningPathEnd">

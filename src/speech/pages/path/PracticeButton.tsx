@@ -41,7 +41,7 @@ const PROGRESS_IMAGES = steps.map((step) => ({
 }));
 
 interface Constants {
-  /** The ring around the thumbnail, which shows the progress. */
+  /** The ring that shows the progress. */
   circular: ImageSourcePropType;
   star?: ImageSourcePropType;
   /** Background of the thumbnail in a locked stage, where the thumbnail is faint. */

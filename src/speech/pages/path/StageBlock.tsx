@@ -10,7 +10,6 @@ import { calculateVariables, StageHeader, type StageRecord } from './StageHeader
 export interface StageBlockProps {
   stage: Stage;
   isUnlocked: boolean;
-  /** The exercises to show, in this order. */
   exercises: PreparedExercise[];
   stageProgress: StageRecord;
   isFirst: boolean;

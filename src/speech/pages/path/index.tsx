@@ -43,7 +43,6 @@ const countStars = (stages: readonly Stage[], records: SpeechUser['stages']): nu
     .flatMap(({ id }) => Object.values(records[id]?.items ?? {}))
     .filter(({ stars }) => stars > 0).length;
 
-/** Shows the stages of the child's track one after the other. */
 export const SpeechLearningPath = memo(function SpeechLearningPath({
   visibleFrom,
   visibileTo,

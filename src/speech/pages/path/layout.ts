@@ -15,7 +15,6 @@ export const LETTER_WIDTH = 7.333;
 
 const HEADER_HEIGHT = (IS_IPAD ? 28 : 0) + 80 + 73;
 
-/** A stage with its position on the path and its exercises. */
 export interface Block extends StageFrame {
   stage: Stage;
   exercises: PreparedExercise[];

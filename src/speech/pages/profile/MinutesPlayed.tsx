@@ -9,7 +9,6 @@ interface MinutesPlayedProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** Shows the minutes practised and the daily goal, in green if the goal is reached. */
 export const MinutesPlayed = ({ completed, total, style }: MinutesPlayedProps) => (
   <KavuniText
     variant="title2"

@@ -23,7 +23,6 @@ interface SummaryProps extends Pick<ThemedCardProps, 'background'> {
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
   subtitleStyle?: StyleProp<TextStyle>;
-  /** Shown at the bottom of the card. */
   bottom?: ReactNode;
 }
 

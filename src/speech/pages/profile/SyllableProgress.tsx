@@ -29,7 +29,6 @@ interface SyllableProgressProps extends Pick<SyllableRow, 'syllable' | 'complete
   isPageAndIpad?: boolean;
 }
 
-/** Shows how many exercises of a sound the child has completed. */
 export function SyllableProgress({
   syllable,
   completed,

@@ -38,7 +38,7 @@ interface SyllableReportsProps extends Pick<ThemedCardProps, 'background'> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Shows the first few sounds of a group. Pressing one of them opens the page with all sounds. */
+/** Shows the first few sounds of a group. */
 export function SyllableReports({
   values,
   selectedValue,

@@ -81,7 +81,7 @@ const SyllablePracticeRow = ({ row, exercises }: SyllablePracticeRowProps) => (
   </View>
 );
 
-/** Shows all sounds of a group with their exercises, which open when pressed. */
+/** Shows all sounds of a group with their exercises. */
 export function SyllablesPage({ params }: ScreenProps<{ tab?: SyllableGroup }>) {
   const { background } = useTheme();
   const isBackHidden = useNavigationBackHidden();

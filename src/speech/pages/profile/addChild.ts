@@ -4,7 +4,7 @@ import { createOnce } from '#sdk/createOnce.ts';
 import { DEFAULT_GOAL_SECONDS, nextAvatarIndex } from '../../userInfo.ts';
 import { addKidUser, getUsers, updateUser } from '../../users.ts';
 
-/** Name of the learning path that is used if the configuration has no `lp-track`. */
+/** Learning path if the configuration has no `lp-track`. */
 const DEFAULT_TRACK = 'Default_2';
 
 const parentId = () => store.getState().common.profile?.id;

@@ -208,7 +208,7 @@ const Heading = ({ children }: { children: string }) => (
   </KavuniText>
 );
 
-/** A page for parents about the active child: today's practice, the sounds and the latest photo. */
+/** A page for parents about the active child. */
 export function ChildProfile() {
   const user = useAppSelector((state) => state.speech.user);
   const { secondaryBackground } = useTheme();

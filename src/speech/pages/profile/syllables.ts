@@ -5,21 +5,21 @@ export type SyllableGroup = keyof PhonemeIndex;
 
 export interface SyllableRow {
   syllable: string;
-  /** Number of the sound's exercises that the child has completed. */
+  /** Number of exercises that the child has completed. */
   completed: number;
-  /** Number of the sound's exercises. */
+  /** Number of exercises. */
   total: number;
   exerciseIdList: string[];
 }
 
-/** Sounds that are listed first in each group. */
+/** Sounds that are listed first. */
 const PRIORITIES: Record<SyllableGroup, readonly string[]> = {
   early: ['g', 't', 'n', 'k', 'h'],
   medium: ['d', 'f', 'j', 'l'],
   late: ['r', 'v', 'z', 'th'],
 };
 
-/** Returns the sounds of a group, each with its exercises and how many the active child has completed. */
+/** Returns the sounds of a group with the active child's progress. */
 export function syllableRows(
   group: SyllableGroup,
   phonemes: PhonemeIndex,
