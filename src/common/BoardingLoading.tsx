@@ -10,10 +10,7 @@ export const BoardingLoading = memo(() => (
   <LottieAnimation source={loading} style={styles.animation} autoPlay loop />
 ));
 
-/**
- * Covers the screen with a loading animation, and ignores the Back key. Not a `Modal`: iOS may drop
- * an alert or a dialog that opens while a modal closes.
- */
+/** Not a `Modal`: iOS may drop an alert or a dialog that opens while a modal closes. */
 export function LoadingOverlay({ color }: { color: string }) {
   useEffect(() => {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => true);
@@ -36,7 +33,6 @@ interface LoadingCoverProps {
   children: ReactNode;
 }
 
-/** Covers its children with a loading animation while `isLoading` is true. */
 export const LoadingCover = ({ isLoading, children }: LoadingCoverProps) => (
   <>
     <Coverable isCovered={isLoading}>{children}</Coverable>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 interface CoverableProps {
-  /** Whether an overlay covers the children. The overlay must be a sibling of this component. */
+  /** The covering overlay must be a sibling of this component. */
   isCovered: boolean;
   children: ReactNode;
 }

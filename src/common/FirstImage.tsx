@@ -21,9 +21,9 @@ const updateLastDataAt = () => {
 };
 
 /**
- * Returns handlers for an `Image`. They call `onStall` when neither this nor any other image has
- * got data for `limit` ms. React Native itself would wait for a minute or forever, and meanwhile
- * iOS would not load local images either.
+ * Returns `Image` handlers that call `onStall` when neither this nor any other image has got data
+ * for `limit` ms. React Native itself would wait for a minute or forever, and meanwhile iOS would
+ * not load local images either.
  */
 function useStallTimer(url = '', limit: number, onStall: () => void) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -59,7 +59,7 @@ function useStallTimer(url = '', limit: number, onStall: () => void) {
 interface FirstImageProps
   extends Omit<ImageProps, 'source' | 'onError' | 'onLoadStart' | 'onProgress' | 'onLoad'>,
     Pick<ImageURISource, 'cache'> {
-  /** URLs of the images, the preferred one first. */
+  /** The preferred image first. */
   urls: readonly string[];
   /** Shown when no image can be loaded, instead of an empty view. */
   fallback?: ReactNode;

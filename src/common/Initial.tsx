@@ -61,7 +61,7 @@ function KidScene() {
 
 const Loading = Edition.select({ kid: KidScene, default: ShapesAnimation });
 
-/** Full-screen loading animation, shown until there is a page. */
+/** Shown until there is a page. */
 export const Initial = () => (
   <View style={styles.page}>
     <Loading />

@@ -10,11 +10,10 @@ interface ListHeaderProps extends ComponentProps<typeof Animated.View> {
 }
 
 /**
- * A header with buttons that moves with a list. When a finger moves on a button, React Native
- * checks whether the finger is still where React last rendered the button, and cancels the press if
- * not. React learns the new position after the user has scrolled, but not after code has scrolled,
- * for example when the tab changes. So this component renders the header again whenever the list
- * stops.
+ * A header with buttons that moves with a list. React Native cancels a press if the finger moves
+ * and is not where React last rendered the button. React learns the new position after the user has
+ * scrolled, but not after code has scrolled, for example when the tab changes. So this component
+ * renders the header again whenever the list stops.
  */
 export function ListHeader({ scroll, ...viewProps }: ListHeaderProps) {
   const [, rerender] = useReducer((count: number) => count + 1, 0);

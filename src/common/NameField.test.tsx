@@ -8,7 +8,7 @@ function Page({ name, from }: { name: string; from: 'child' | 'parent' }) {
   return <NameField title="Name" from={from} value={value} onChangeText={onChangeText} />;
 }
 
-/** Focuses the field and returns the selected text, which the next letter would replace. */
+/** Returns the selected text. */
 async function selectByFocus() {
   vi.useFakeTimers();
   const field = screen.getByLabelText<HTMLInputElement>('Name');

@@ -17,7 +17,7 @@ interface PageFrameProps {
   children: ReactNode;
 }
 
-/** A page with a navigation bar, such as the pages of the settings. */
+/** A page with a navigation bar. */
 export function PageFrame({
   title,
   icon = 'chevron-left',

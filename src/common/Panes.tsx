@@ -24,7 +24,7 @@ interface PanesProps {
   children: ReactNode;
 }
 
-/** A list with a page beside it. A window as narrow as a phone shows only one of them. */
+/** A window as narrow as a phone shows only the list or the page. */
 export function Panes({ active, list, children }: PanesProps) {
   const { width } = useWindowDimensions();
   const isNarrow = width < MIN_LIST_WIDTH + MIN_PAGE_WIDTH;

@@ -1,5 +1,5 @@
 import { NativeParticles, type ParticleProps } from '#sdk/native/particles.ts';
 
-/** Draws moving particles over its area. Phones without the native view show nothing. */
+/** Phones without the native view show no particles. */
 export const ParticleEmitter = (props: ParticleProps) =>
   NativeParticles ? <NativeParticles {...props} /> : null;

@@ -70,7 +70,6 @@ const Row = ({ label, theme, isChosen, primaryColor }: RowProps) =>
     </View>
   );
 
-/** Radio buttons. The parent component stores the selected value. */
 export function RadioOptionList<V extends string | number>({
   items = [],
   selectedValue,

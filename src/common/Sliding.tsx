@@ -9,10 +9,9 @@ interface SlidingProps extends ComponentProps<typeof Animated.View> {
 }
 
 /**
- * A view with buttons that slides in. When a finger moves on a button, React Native checks whether
- * the finger is still where React last rendered the button, and cancels the press if not. React
- * learns the position of a natively driven view only when the animation has ended. So this
- * component sets the final position beforehand.
+ * A view with buttons that slides in. React Native cancels a press if the finger moves and is not
+ * where React last rendered the button. React learns the position of a natively driven view only
+ * when the animation has ended. So this component sets the final position beforehand.
  */
 export function Sliding({ animatedValue, finalTranslateY, ...viewProps }: SlidingProps) {
   // Until the animation's first step, `finalTranslateY` would show the view at its final position.

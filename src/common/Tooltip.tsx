@@ -22,7 +22,6 @@ interface TooltipProps {
   testID?: string;
 }
 
-/** A hint in a box, with a pointer at its top. */
 export function Tooltip({
   popover,
   isVisible = true,

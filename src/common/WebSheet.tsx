@@ -7,12 +7,12 @@ import { WebPage } from '#packages/kavuni-ui/WebPage/index.ts';
 interface WebSheetProps {
   url: string;
   visible: boolean;
-  /** The colour of the close button. */
+  /** Colour of the close button. */
   color?: string;
   onClose: (via: 'button' | 'back') => void;
 }
 
-/** Shows a web page over the screen, such as the privacy policy. */
+/** Shows a web page over the screen. */
 export const WebSheet = ({
   url,
   visible,

@@ -15,7 +15,6 @@ let heldAlerts: HeldAlert[] = [];
 let isAlertOpen = false;
 let stopWatching: (() => void) | undefined;
 
-/** Discards held alerts and calls their `onDismiss`. */
 function discard(shouldDiscard: (alert: HeldAlert) => boolean): void {
   const discarded = heldAlerts.filter(shouldDiscard);
   heldAlerts = heldAlerts.filter((alert) => !discarded.includes(alert));

@@ -15,7 +15,7 @@ export const isRefusedForGood = (error: unknown): boolean =>
 export const isCancelled = (error: unknown): boolean =>
   /cancel/i.test(`${failureCode(error)} ${failureText(error)}`);
 
-/** Returns the message to show for an error. `text` is `String(error)`. */
+/** `text` is `String(error)`. */
 export const errorMessage = (text: string): string =>
   text.indexOf('"Connectivity lost."') > 0 || isOffline(text.replace(/^Error: /, ''))
     ? t('no-connection')

@@ -10,11 +10,10 @@ const FIRST_ROUND_MS = 1000;
 /** Six rounds are a minute, so that images appear soon after the network is back. */
 const MAX_ROUNDS_BETWEEN_TRIES = 6;
 
-/** Callbacks by the URL of the missing image. */
 const listenersByUrl = new Map<string, Set<() => void>>();
 /**
- * Number of requests by URL. Not reset by a successful download: a file that is not an image fails
- * again at once, and would be downloaded again and again.
+ * Not reset by a successful download: a file that is not an image fails again at once, and would be
+ * downloaded again and again.
  */
 const requestCounts = new Map<string, number>();
 let roundCount = 0;
@@ -70,10 +69,7 @@ function scheduleRound(delay = ROUND_MS): void {
   setTimeout(runRound, delay);
 }
 
-/**
- * Retries an image that failed to load, and calls back when it is available. Returns a function
- * that cancels the callback.
- */
+/** Returns a function that cancels the callback. */
 export function retryImage(url: string, onAvailable: () => void): () => void {
   const listeners = listenersByUrl.get(url) ?? new Set();
   listenersByUrl.set(url, listeners.add(onAvailable));

@@ -1,9 +1,6 @@
 import { AppState } from 'react-native';
 
-/**
- * Calls back each time the app returns to the foreground, for example from the phone's settings.
- * Returns an unsubscribe function.
- */
+/** Calls back each time the app returns to the foreground. Returns an unsubscribe function. */
 export function onForeground(callback: () => void): () => void {
   const subscription = AppState.addEventListener(
     'change',

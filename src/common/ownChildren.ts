@@ -37,8 +37,8 @@ interface Activity {
 }
 
 /**
- * Reads the learning path levels and the unsent board changes on this device. Returns the owner and
- * the time of each one, the oldest first. The time of an incomplete level is 0.
+ * Returns the owner and the time of each learning path level and unsent board change on this
+ * device, the oldest first. The time of an incomplete level is 0.
  */
 const readActivity = (): Activity[] | undefined =>
   storage()

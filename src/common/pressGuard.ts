@@ -15,7 +15,7 @@ const currentTime = () => performance.now();
 
 type Press = Pick<GestureResponderEvent, 'nativeEvent'>;
 
-/** Returns the touch position; `undefined` for presses by switch access, screen reader or key. */
+/** Returns `undefined` for presses by switch access, screen reader or key. */
 function positionOf(press?: Press) {
   const { pageX: x = 0, pageY: y = 0 } = press?.nativeEvent ?? {};
   return x || y ? { x, y } : undefined;
@@ -30,7 +30,6 @@ export function createPressGuard(now = currentTime) {
   const spokenAt = new Map<string, number>();
   let lastPress = { button: '', position: positionOf(), at: Number.NEGATIVE_INFINITY };
   let touchedAt = Number.NEGATIVE_INFINITY;
-  /** Whether the finger is still down after a long press. */
   let isLongPressHeld = false;
 
   /** Call on press out. After a long press, `TREMOR_MS` is counted from this moment. */
@@ -67,7 +66,6 @@ export function createPressGuard(now = currentTime) {
         newPress.at = shownAt;
       }, now);
     },
-    /** Whether to speak a word: false if it was last spoken less than `REPEATED_WORD_MS` ago. */
     shouldSpeak(word: string, press?: Press): boolean {
       const pressedAt = touchTime(press, now());
       if (pressedAt - (spokenAt.get(word) ?? Number.NEGATIVE_INFINITY) < REPEATED_WORD_MS)

@@ -1,8 +1,8 @@
 import { onForeground } from './onForeground.ts';
 
 /**
- * Returns the delay before the next try in ms. It grows, so that a page that stays open for a day
- * doesn't send thousands of requests.
+ * Returns ms. The delay grows, so that a page that stays open for a day doesn't send thousands of
+ * requests.
  */
 export const retryDelay = (tries: number): number => Math.min(tries * 10_000, 60_000);
 

@@ -1,2 +1,2 @@
-/** Name of the therapist who recommends daily practice. `pictures.therapist` is her portrait. */
+/** The therapist who recommends daily practice. `pictures.therapist` is her portrait. */
 export const THERAPIST_NAME = 'Deniz K.';

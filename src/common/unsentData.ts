@@ -40,7 +40,7 @@ const senders: Sender[] = [];
 
 export const hasUnsent = (): boolean => senders.some((sender) => sender.hasUnsent());
 
-/** Calls `giveUp` if the service has rejected an item for good. Returns whether it did. */
+/** Returns whether `giveUp` was called. */
 function giveUpIfRejected(error: unknown, giveUp?: () => void): boolean {
   if (!giveUp || !isRefusedForGood(error)) {
     logger.warn('failed to send data, retrying later:', error);
@@ -70,7 +70,7 @@ interface ItemSender<T> {
   send(item: T): Promise<unknown>;
   /** Deletes an item that the service has rejected for good. */
   giveUp(item: T, error: unknown): void;
-  /** The item's queue, such as a game id. If an item fails, later ones of its queue must wait. */
+  /** The item's queue, such as a game id. */
   queueOf(item: T): string;
 }
 
@@ -132,7 +132,7 @@ export function registerSender(unsent: UnsentData): (savedKey?: string) => Promi
   return send;
 }
 
-/** Sends all unsent data. Kinds are sent in parallel, so a hanging request delays only its kind. */
+/** Kinds are sent in parallel, so a hanging request delays only its kind. */
 export async function sendUnsent(): Promise<void> {
   clearTimeout(retryTimer);
   await Promise.all(senders.map(({ send }) => send()));
@@ -161,7 +161,7 @@ async function sendAll(): Promise<void> {
   if (hasUnsent() && responseCount !== countResponses()) await waitWhileResponding(sendUnsent());
 }
 
-/** Tries to send all unsent data before a sign-out. Returns whether this account has none left. */
+/** Returns whether this account has no unsent data left. */
 export async function sendBeforeSignOut(): Promise<boolean> {
   await withTimeout(sendAll(), SIGN_OUT_LIMIT_MS).catch(() => {});
   return !hasUnsent();

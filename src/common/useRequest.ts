@@ -9,11 +9,10 @@ export interface Result<T> {
 }
 
 /**
- * Sends a request and returns its response or its error; `undefined` until one of them arrives.
- * When `inputs` change, the request is repeated, and late responses for the earlier inputs are
- * ignored. When `visit` changes, the request is repeated too, but the previous response is returned
- * until the new one arrives. Failed requests are retried, so that the page fills when the network
- * is back.
+ * Returns the response or the error; `undefined` until one of them arrives. When `inputs` change,
+ * the request is repeated, and late responses for the earlier inputs are ignored. When `visit`
+ * changes, the request is repeated too, but the previous response is returned until the new one
+ * arrives. Failed requests are retried, so that the page fills when the network is back.
  */
 export function useRequest<T>(
   request: () => Promise<T>,

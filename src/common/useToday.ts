@@ -4,7 +4,7 @@ import { dayjs } from '#i18n/dates.ts';
 
 const today = () => dayjs().format('YYYY-MM-DD');
 
-/** Returns today's date. Updates at midnight and when the app returns to the foreground. */
+/** Updates at midnight and when the app returns to the foreground. */
 export function useToday(): string {
   const [day, setDay] = useState(today);
   useEffect(() => {

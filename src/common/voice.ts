@@ -10,7 +10,6 @@ export function say(text: string, options?: SpeechOptions): void {
   tts.speak(text, options);
 }
 
-/** Stops speaking and clears the queue. */
 export function stopSpeaking(): void {
   tts.stop();
   queueEndsAt = 0;

@@ -4,7 +4,7 @@ import { AUTHORIZATION_PARENT } from '#app/constants/scopes.ts';
 import { isChildsPage, rootPageOf } from '#app/navigation/rootPages.ts';
 import { type AppState, store } from '#app/store/index.ts';
 
-/** Open exercises. They are not in the store, unlike `isInGame`. */
+/** Not in the store, unlike `isInGame`. */
 const openExercises = new Set<object>();
 const listeners = new Set<() => void>();
 
@@ -27,7 +27,7 @@ export function isWithChild(): boolean {
   return rootPageOf(url.path) === '/lp_prepare' || [url, ...history].some(isChildsPage);
 }
 
-/** Reports an open exercise to `isWithChild`. Returns a function to call when it closes. */
+/** Returns a function to call when the exercise closes. */
 export function markExerciseOpen(): () => void {
   const exercise = {};
   openExercises.add(exercise);

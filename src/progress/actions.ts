@@ -10,7 +10,7 @@ import { OverwatchService } from '#sdk/rpc/clients.ts';
 import { KavuniStreakNotifications } from './reminders/streak.ts';
 import { cacheGoal, goalAndStreakOf } from './streak.ts';
 
-/** Saves the selected child's daily goal. Shows failures in a dialog, since the screen has already closed. */
+/** Shows failures in a dialog, since the screen has already closed. */
 export const saveGoal =
   (goalSeconds: number): AppThunk<Promise<void>> =>
   async (_dispatch, getState) => {

@@ -28,10 +28,7 @@ export interface DurationAnalysis extends Analysis {
   currentDuration: number;
 }
 
-/**
- * Returns whole numbers unchanged, and others as text with one decimal. Pass the result to `t` as
- * `count`: for a text, `t` always uses the plural, as in "1.0 minutes".
- */
+/** Pass the result to `t` as `count`: for a text, `t` always uses the plural, as in "1.0 minutes". */
 export const toFixed = (value: number): number | string =>
   Number.isInteger(value) ? value : value.toFixed(1);
 

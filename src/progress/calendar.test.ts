@@ -27,7 +27,6 @@ vi.mock('#sdk/rpc/clients.ts', async (original) => {
       }
     },
     OverwatchService: class {
-      /** Returns the play time of each day in the requested period. */
       async status({ dateFrom, dateTo, timezoneSeconds }: GetStatusRequest) {
         const history = calculateDays(service.plays, [], timezoneSeconds, Date.now());
         return UserTargetStatus.create({
@@ -48,10 +47,7 @@ afterEach(() => {
   process.env.TZ = TZ;
 });
 
-/**
- * Returns plays on each of the last `days` days: 1 minute today, 2 yesterday and so on, half of it in the
- * morning and half in the evening.
- */
+/** Returns plays on each of the last `days` days: 1 minute today, 2 yesterday and so on. */
 const playedFor = (days: number): Play[] =>
   Array.from({ length: days }, (_, i) => days - 1 - i).flatMap((daysAgo) =>
     [7, 20].map((hour) => {

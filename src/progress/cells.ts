@@ -7,7 +7,7 @@ export const timeOf = (cell: RowValue | undefined): number => Math.max(Number(ce
 
 export const textOf = (cell: RowValue): string => cell.str ?? '';
 
-/** Returns the cells of each row for the named columns, in the order of `names`. */
+/** Returns the cells of each row in the order of `names`. */
 export function readColumns({ columns, rows }: DataSet, names: readonly string[]): RowValue[][] {
   // A response without rows may have no columns either.
   if (!columns.length && !rows.length) return [];

@@ -10,9 +10,7 @@ export const goalTiers = [
 
 export type GoalTier = (typeof goalTiers)[number]['tier'];
 
-/**
- * Returns the tier of a goal. For 0, when the goal is not loaded yet, returns the tier of the default goal.
- */
+/** For 0, when the goal is not loaded yet, returns the tier of the default goal. */
 export const tierOfGoal = (goalSeconds: number): GoalTier =>
   goalTiers.find(({ seconds }) => seconds === (goalSeconds || DEFAULT_GOAL_SECONDS))?.tier ??
   'basic';

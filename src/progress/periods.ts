@@ -41,13 +41,13 @@ function lastMondays() {
   );
 }
 
-/** Returns the Unix time at which '7days' or '4weeks' began, and 0 for any other period. */
+/** Returns a Unix time; 0 for any period except '7days' and '4weeks'. */
 export function startOfPeriod(period: string): number {
   const [start] = period === '7days' ? lastDays() : period === '4weeks' ? lastMondays() : [];
   return start?.unix() ?? 0;
 }
 
-/** Returns the request for play time in a period. Requests for scores are based on it, too. */
+/** Requests for scores are based on this one, too. */
 export function playingDurationFetchRequest(period: string) {
   const now = dayjs();
   return {

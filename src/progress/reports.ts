@@ -69,7 +69,7 @@ export async function gameMaterialSuccess(
   );
 }
 
-/** Returns the IDs of played games, the latest first. */
+/** Returns game IDs, the latest first. */
 export async function fetchRecentGames(childId: string): Promise<string[]> {
   const response = await byName(
     { analysis: 'recent-games', games: [], from: 0, to: dayjs().unix(), childId },
@@ -79,7 +79,7 @@ export async function fetchRecentGames(childId: string): Promise<string[]> {
   return readColumns(response, ['games']).map(([game]) => textOf(game));
 }
 
-/** Returns the games played in a period, the longest played first. */
+/** Returns the longest played game first. */
 export async function fetchPlayedGames(period: string, childId: string): Promise<PlayedGame[]> {
   const now = dayjs();
   const from = startOfPeriod(period) || now.startOf('day').unix();

@@ -33,7 +33,6 @@ function updateStore(status: UserTargetStatus): void {
   store.dispatch(setStreakData(streakFromStatus(status), highestStreak, goalFromStatus(status)));
 }
 
-/** Caches a status from the service, and updates the store if its child is selected. */
 export function cacheStreakData(status: UserTargetStatus): void {
   saveStreakData(status);
   updateStore(status);
@@ -41,7 +40,7 @@ export function cacheStreakData(status: UserTargetStatus): void {
 
 const cachedStatus = (childId: string) => tryRead(() => cachedStreakData(childId));
 
-/** Puts the selected child's cached status into the store, to be shown until a new one is loaded. */
+/** The cached status is shown until a new one is loaded. */
 export function loadCachedStreakData(childId: string): void {
   const status = cachedStatus(childId);
   if (status?.activeTargets.length) updateStore(status);
@@ -51,7 +50,6 @@ let goalSaveCount = 0;
 /** Increases when a goal is saved. A status that was requested before may still contain the old goal. */
 export const getGoalSaveCount = (): number => goalSaveCount;
 
-/** Stores a new goal in the child's cached status, and in the store if the child is selected. */
 export function cacheGoal(childId: string, goal: number): void {
   goalSaveCount++;
   const status = cachedStatus(childId) ?? UserTargetStatus.create({ ownerId: childId });
@@ -62,7 +60,7 @@ export function cacheGoal(childId: string, goal: number): void {
 
 const isGoalMet = (seconds: number, goal: number) => goal > 0 && seconds >= goal;
 
-/** Returns the streak with today recalculated, since today's play and the goal can be newer than `status`. */
+/** Recalculates today, since today's play and the goal can be newer than `status`. */
 function streakWithToday(childId: string, status: UserTargetStatus): number {
   const goal = goalFromStatus(status);
   const today = status.history.find(({ date }) => date === daysAgo(0));
@@ -73,8 +71,8 @@ function streakWithToday(childId: string, status: UserTargetStatus): number {
 }
 
 /**
- * Returns the child's daily goal and streak. If no status is cached, as when the phone's storage is full,
- * returns the store's values for the selected child, and 0 for others.
+ * If no status is cached, as when the phone's storage is full, returns the store's values for the selected
+ * child, and 0 for others.
  */
 export function goalAndStreakOf(childId: string): GoalAndStreak {
   const status = cachedStatus(childId);

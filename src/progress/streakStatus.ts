@@ -4,7 +4,7 @@ import type { GoalStatus } from './goalStatus.ts';
 /** The ring and the bubbles are full when this many times the goal has been played. */
 const GOALS_IN_RING = 4;
 
-/** Returns how far the ring or a bubble is filled, from 0 to 1. Without a goal it is empty. */
+/** Returns how far the ring or a bubble is filled, from 0 to 1. */
 export const ringProgress = (seconds: number, goalSeconds: number): number =>
   goalSeconds > 0 ? Math.min(seconds / (GOALS_IN_RING * goalSeconds), 1) : 0;
 

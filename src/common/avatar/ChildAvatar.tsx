@@ -96,6 +96,5 @@ function Letters({ size, color, child, name = '', style }: ChildAvatarProps) {
   );
 }
 
-/** A child's figure in its colour with blinking eyes, or the first two letters of its name. */
 export const ChildAvatar = (props: ChildAvatarProps) =>
   props.mode === 'text' ? <Letters {...props} /> : <Figure {...props} />;

@@ -7,10 +7,7 @@ const BLINK_STEPS = [0, 0.8, 0.9, 1];
 /** Progress of the cycle at which the eye moves aside (0.03 to 0.05) and back (0.4 to 0.45). */
 const GLANCE_STEPS = [0, 0.03, 0.05, 0.4, 0.45, 1];
 
-/**
- * Returns the value that animates a pair of eyes. A random pause keeps the avatars of a page from
- * all blinking at the same time.
- */
+/** A random pause keeps the avatars of a page from all blinking at the same time. */
 export function useBlink(): Animated.Value {
   const blink = useRef(new Animated.Value(0)).current;
   useEffect(() => {

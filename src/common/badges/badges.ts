@@ -6,5 +6,5 @@ const imageOf = (pictures: Record<string, number>) => (level: number) => picture
 /** The badge of a level, 1 to 100. */
 export const getBadgeImage = imageOf(badges);
 
-/** The badge in grey, for a child who has not reached the level. */
+/** For a child who has not reached the level. */
 export const getGreyBadgeImage = imageOf(greyBadges);

@@ -13,7 +13,6 @@ export type MenuProps = Pick<
 interface ContextMenuProps extends Omit<ViewProps, 'children'> {
   title: string;
   actions: MenuAction[];
-  /** Called with the id of the chosen action. */
   onPress: (id: string) => void;
   backgroundColor?: string;
   /** Long-press time in ms. If set, the app shows its own menu: the system's has a fixed time. */

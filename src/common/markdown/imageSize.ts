@@ -13,13 +13,12 @@ function shortSide(): number {
   return Math.min(width, height);
 }
 
-/** Returns the width in which to request an image as wide as the screen minus `margin`. */
+/** Returns the width to request for an image as wide as the screen minus `margin`. */
 export const fullScreen = (margin = 0): number =>
   nearestWidth(PixelRatio.get() * 0.75 * (shortSide() - margin));
 
-/** Returns the width in which to request an image as wide as half of the screen, minus `margin`. */
+/** Returns the width to request for an image as wide as half of the screen, minus `margin`. */
 export const halfScreen = (margin = 0): number =>
   nearestWidth((0.5 * shortSide() - margin) * PixelRatio.get());
 
-/** Returns the image service's URL for an image in the given width. */
 export const resizedImageUrl = (url: string, width: number): string => `${url}?q=80&w=${width}`;

@@ -18,7 +18,7 @@ function matchAt(pattern: RegExp, { src, pos }: StateInline) {
   return pattern.exec(src);
 }
 
-/** Parses an image. Its size, as in `![Bed](//host/bed.png =300x200)`, is ignored. */
+/** Ignores the image's size, as in `![Bed](//host/bed.png =300x200)`. */
 function image(state: StateInline, silent: boolean): boolean {
   const match = matchAt(IMAGE, state);
   if (!match) return false;
@@ -94,10 +94,7 @@ parser.core.ruler.push('text for links of images', ({ tokens, Token }) => {
   }
 });
 
-/**
- * Splits a paragraph into its images and the text between them. Open formatting, such as bold,
- * continues after an image.
- */
+/** Open formatting, such as bold, continues after an image. */
 function splitAtImages(tokens: readonly Token[]): Token[][] {
   const parts: Token[][] = [[]];
   const openTokens: Token[] = [];
@@ -110,7 +107,6 @@ function splitAtImages(tokens: readonly Token[]): Token[][] {
   return parts.filter((part) => part.some((token) => isImage(token) || token.content.trim()));
 }
 
-/** Puts each image of a paragraph into a paragraph of its own, also in lists. */
 parser.core.ruler.push('images in paragraphs of their own', (state) => {
   state.tokens = state.tokens.flatMap(
     (token, index, { [index - 1]: opening, [index + 1]: closing }) => {

@@ -77,7 +77,6 @@ function createStyles({ text, lineHeight, letterSpacing, headings, bullet, numbe
 
 export type MarkdownStyles = ReturnType<typeof createStyles>;
 
-/** Large text, for articles. */
 export const articleMarkdownStyles: MarkdownStyles = StyleSheet.create(
   createStyles({
     text: 20,
@@ -90,7 +89,6 @@ export const articleMarkdownStyles: MarkdownStyles = StyleSheet.create(
   }),
 );
 
-/** Small text, for legal documents. */
 export const legalMarkdownStyles: MarkdownStyles = StyleSheet.create(
   createStyles({
     text: 12,

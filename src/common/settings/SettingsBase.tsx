@@ -29,7 +29,7 @@ interface SettingsBaseProps
 
 const SAVE_COLOR = App.select({ speech: colors.lightishPurple, default: '#484848' });
 
-/** A page with a save button. While it saves, an animation covers the content. */
+/** A page with a save button. */
 export function SettingsBase({
   title,
   leftMode = 'back',

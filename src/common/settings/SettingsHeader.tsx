@@ -24,7 +24,7 @@ export interface SettingsHeaderProps {
   rightTitleStyle?: StyleProp<TextStyle>;
   onPressLeft?: () => void;
   onPressRight?: () => void;
-  /** Scroll offset of the content. The line under the header is shown when it is above 0. */
+  /** Scroll offset. The line under the header is shown when it is above 0. */
   scrollValue?: Animated.Value;
   tintColor?: string;
 }
@@ -74,7 +74,6 @@ const designs = {
 const isFamily = App.select({ kavuni: true, default: false });
 const design = isFamily ? designs.family : designs.other;
 
-/** A header with a title and a back or close button. The family app has its own design. */
 export function SettingsHeader(props: SettingsHeaderProps) {
   const { title, leftMode = 'none', rightMode = 'none', scrollValue } = props;
   const { width } = useWindowDimensions();

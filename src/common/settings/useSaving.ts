@@ -24,7 +24,7 @@ function showFailure(error: unknown): void {
   else alertFailure(error);
 }
 
-/** Runs `save` with the saving animation. If it fails, shows an alert and keeps the page open. */
+/** If `save` fails, shows an alert and keeps the page open. */
 export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) {
   const progress = useRef(new Animated.Value(0)).current;
   const [isSaving, setSaving] = useState(false);

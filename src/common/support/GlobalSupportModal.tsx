@@ -2,7 +2,6 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { Dialog } from '#packages/kavuni-ui/index.ts';
 import { SupportPage } from './SupportPage.tsx';
 
-/** The support form above any page, open while `common.feedbackOpen` is set. */
 export function GlobalSupportModal() {
   const dispatch = useAppDispatch();
   const isOpen = useAppSelector(({ common }) => common.feedbackOpen);

@@ -29,7 +29,7 @@ const TEXTS = 'kavuni.shared.settings.support_tsx';
 /** Time for the form to close before the toast is shown. */
 const TOAST_DELAY_MS = 1000;
 
-/** The form for messages to the support team. A dialog passes `onClose`; a route closes itself. */
+/** A dialog passes `onClose`; a route closes itself. */
 export function SupportPage(props: { onClose?: () => void }) {
   const leavePage = useLeavePage();
   const onClose = props.onClose ?? leavePage;

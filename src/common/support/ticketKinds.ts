@@ -1,6 +1,5 @@
 import { TicketType } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 
-/** Kinds of messages to the support team. */
 export const ticketKinds = [
   { key: 'general', type: TicketType.GENERAL },
   { key: 'feature-request', type: TicketType.FEATURE_REQUEST },

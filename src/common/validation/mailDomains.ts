@@ -1,4 +1,4 @@
-/** Domains of public e-mail services: international ones first, then those of single countries. */
+/** International domains first, then those of single countries. */
 export const wellKnownDomains: ReadonlySet<string> = new Set(
   `
   gmail.com googlemail.com outlook.com hotmail.com live.com msn.com passport.com yahoo.com

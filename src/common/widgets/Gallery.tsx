@@ -2,9 +2,9 @@ import { FlatList, Image, StyleSheet, View } from 'react-native';
 import { colors, Divider } from '#packages/kavuni-ui/index.ts';
 
 /**
- * A row of images that scrolls sideways. It extends `edge` points beyond its container on both
- * sides, to the edges of the page. Only images near the visible ones are rendered: a child may have
- * drawn hundreds, and each takes the memory of its full size.
+ * Extends `edge` points beyond its container on both sides, to the edges of the page. Only images
+ * near the visible ones are rendered: a child may have drawn hundreds, and each takes the memory of
+ * its full size.
  */
 export function Gallery({ images, edge }: { images: string[]; edge: number }) {
   return (

@@ -5,7 +5,6 @@ import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
 
-/** Width and height of the image in the button's circle. */
 export const SWITCH_IMAGE_SIZE = IS_IPAD ? 45 : 28;
 
 export interface ModeSwitchButtonProps {

@@ -27,7 +27,7 @@ const ORIENTATIONS: ModalProps['supportedOrientations'] = [
  */
 const MAX_CLOSING_MS = 1000;
 
-/** Each entry opens a dialog. Only the first dialog is open, or still closing. The others wait. */
+/** Each entry opens a dialog. Only the first dialog is open, or still closing. */
 const dialogQueue: (() => void)[] = [];
 let closingTimer: ReturnType<typeof setTimeout> | undefined;
 

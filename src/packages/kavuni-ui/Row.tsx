@@ -35,7 +35,7 @@ interface ListRowProps
   style?: StyleProp<ViewStyle>;
 }
 
-/** The part that `Row` and `RowWithSubtitle` share: everything except the text in the middle. */
+/** Shared by `Row` and `RowWithSubtitle`. */
 function ListRow({
   LeftElement,
   RightElement,

@@ -10,8 +10,8 @@ interface ScaleToFitProps {
 }
 
 /**
- * Scales the content down if it doesn't fit into the available space. The content's sizes are
- * chosen for the whole screen, but the app's window may be a small part of it.
+ * Only scales down. The content's sizes are chosen for the whole screen, but the app's window may
+ * be a small part of it.
  */
 export function ScaleToFit({ width, height, children }: ScaleToFitProps) {
   // Stores the size, not the scale: when the phone turns, `width` and `height` may change before or

@@ -48,7 +48,6 @@ export function ScrollWithBar({
   const [contentHeight, setContentHeight] = useState(0);
   const coveredHeight = Math.max(0, height - barTop);
   const paddingBottom = Math.max(space, coveredHeight);
-  /** Scroll offset at which the arrow disappears. */
   const lastArrowOffset =
     contentHeight - paddingBottom - (height - coveredHeight) - MAX_HIDDEN_HEIGHT;
   return (

@@ -34,7 +34,6 @@ export function SegmentedButton<V extends string | number | boolean>({
       style={[
         {
           flexDirection: 'row',
-          // Buttons that don't fit beside each other continue in a second row
           flexWrap: 'wrap',
           justifyContent: 'center',
           maxWidth: '100%',

@@ -4,7 +4,7 @@ import { IS_ANDROID } from '#sdk/native/platform.ts';
 
 type Duration = 'short' | 'long';
 
-/** A toast that `ToastLayer` shows, where the platform has none of its own. */
+/** A toast shown by `ToastLayer`. */
 export interface ShownToast {
   text: string;
   duration: Duration;
@@ -22,7 +22,6 @@ export function setToastListener(listener: (toast: ShownToast) => void): () => v
 }
 
 export const Toast = {
-  /** Shows a short message that disappears by itself. */
   show(text: string, duration: Duration, position?: 'top' | 'bottom'): void {
     if (!IS_ANDROID) {
       toastListener?.({ text, duration, position: position ?? 'bottom' });

@@ -52,7 +52,6 @@ export function lighten(color: string, coefficient: number): string {
   return rgb(parseColor(color).map((value) => value + (255 - value) * factor));
 }
 
-/** Makes a light colour darker, and a dark colour lighter. */
 export function emphasize(color: string, coefficient = 0.15): string {
   return getLuminance(color) > 0.5 ? darken(color, coefficient) : lighten(color, coefficient);
 }

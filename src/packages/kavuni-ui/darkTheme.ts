@@ -1,7 +1,6 @@
 import { colors } from './colors.ts';
 import { defaultTheme, type Theme } from './theme.tsx';
 
-/** The theme for a dark background. */
 export const darkTheme: Theme = {
   ...defaultTheme,
   secondary: 'rgba(0, 70, 104, 1.0)',

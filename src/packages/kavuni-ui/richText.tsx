@@ -14,9 +14,8 @@ interface Run {
 }
 
 /**
- * Splits a text into runs, each with the combined style of its tags. Runs are not nested: in a
- * browser, an inner `textDecorationLine` would be added to the outer one, and on phones it would
- * replace it.
+ * Each run has the combined style of its tags. Runs are not nested: in a browser, an inner
+ * `textDecorationLine` would be added to the outer one, and on phones it would replace it.
  */
 function splitIntoRuns(text: string, style?: TextStyle): Run[] {
   if (!text) return [];

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Animated } from 'react-native';
 
-/** Animates the opacity of the overlay that shows that a button is pressed. */
+/** Animates the overlay that shows that a button is pressed. */
 export function usePressFade(pressedOpacity: number) {
   const opacity = useRef(new Animated.Value(0)).current;
   const fadeTo = (toValue: number, duration: number) => () =>

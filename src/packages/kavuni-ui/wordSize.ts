@@ -37,7 +37,6 @@ export function fitLine(text: string, width: number, size: number): number {
   return width > 0 ? Math.min(size, width / ems) : size;
 }
 
-/** Estimates how many lines a text takes. */
 export function estimateLines(text: string, width: number, size: number): number {
   const lettersPerLine = width / (size * MEAN_LETTER_WIDTH);
   let lines = 1;

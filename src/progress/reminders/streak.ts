@@ -26,7 +26,6 @@ const PLAY_DURATION_KEY = 'game-play-duration';
 export const oldPlayTimeKeys = [PLAY_DURATION_KEY, GAME_DAY_KEY] as const;
 export const playTimeKeys = (childId: string) =>
   [`${PLAY_DURATION_KEY}:${childId}`, `${GAME_DAY_KEY}:${childId}`] as const;
-/** Storage key for the language of the scheduled reminders. */
 const LANGUAGE_KEY = 'reminder-language';
 /** iOS keeps only 64 scheduled notifications of an app and silently drops the others. */
 const REMINDER_DAYS = IS_IOS ? 60 : 91;
@@ -202,7 +201,7 @@ class StreakNotifications {
     });
   }
 
-  /** Seconds that a child has played today. */
+  /** Seconds played today. */
   getGamePlayDuration(childId: string): number {
     return playedToday(playTimeKeys(childId));
   }

@@ -6,7 +6,7 @@ export interface NotificationText {
   body: string;
 }
 
-/** Returns all texts of a kind of notification, in English if the language lacks the whole group. */
+/** Returns English texts if the language lacks the whole group. */
 export function variantsOf(
   group: 'kavuni.streakNotifications' | 'terminationNotifications',
   kind: string,
@@ -15,10 +15,7 @@ export function variantsOf(
   return (Object.hasOwn(kinds, kind) && kinds[kind]) || [];
 }
 
-/**
- * Returns a random variant with its placeholders filled. If `values` contains `remain`, the minutes left,
- * `{{mins}}` becomes "minute" or "minutes" to match.
- */
+/** If `values` contains `remain`, the minutes left, `{{mins}}` becomes "minute" or "minutes" to match. */
 export function fillRandomVariant(
   variants: readonly NotificationText[],
   appName: string,

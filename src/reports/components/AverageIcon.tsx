@@ -16,7 +16,6 @@ const ICON_PATHS: Record<AnalysisState, string> = {
   noData: 'M12 7v6M12 16.8v.01',
 };
 
-/** Shows whether a value is above, at or below the child's average. */
 export function AverageIcon({ icon, color }: { icon: AnalysisState; color: AverageColor }) {
   const tint = TINTS[color];
   const path = ICON_PATHS[icon];

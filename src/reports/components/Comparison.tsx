@@ -30,7 +30,6 @@ export function Comparison({ text, description, icon, color, isTinted }: Compari
   );
 }
 
-/** Placeholder for the icon and the texts while they load. */
 export function ComparisonLoading({ color }: { color: string }) {
   const shape = (width: number, height: number) => (
     <View style={{ width, height, borderRadius: height / 2, backgroundColor: color }} />

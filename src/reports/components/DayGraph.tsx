@@ -33,7 +33,7 @@ export function tickValues(data: readonly ChartPoint[]): number[] {
   return [0, top / 3, (2 * top) / 3, top];
 }
 
-/** Returns the SVG path of a bar whose top is round, even when the bar is very low. */
+/** The bar's top is round, even when the bar is very low. */
 function barPath(x: number, top: number, bottom: number): string {
   const radius = Math.min(RADIUS, bottom - top);
   const [left, right] = [x - RADIUS, x + RADIUS];

@@ -32,7 +32,6 @@ export interface PlayedGameListProps {
   visit?: number;
 }
 
-/** Lists the games played in a period, each with its share of the play time. */
 export function PlayedGameList({ type, childId, navigation, visit }: PlayedGameListProps) {
   const result = useRequest(() => fetchPlayedGames(type, childId), [type, childId], visit);
   const titleKey = TITLES[type];

@@ -13,7 +13,7 @@ import { DayGraph } from './DayGraph.tsx';
 export interface ReportCardProps {
   type: Exclude<ReportPeriod, '24h'>;
   childId: string;
-  /** Whether to show invented figures instead of real ones. */
+  /** Shows invented figures. */
   demoChild?: boolean;
   /** From `useVisit`. A new number reloads the data. */
   visit?: number;

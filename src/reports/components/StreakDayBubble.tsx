@@ -15,7 +15,6 @@ export interface StreakDayBubbleProps {
   goalMin: number;
 }
 
-/** Makes even a very short play time visible. */
 const MIN_VISIBLE_PROGRESS = 0.01;
 
 export function StreakDayBubble({ day, playDuration, isToday, goalMin }: StreakDayBubbleProps) {

@@ -127,7 +127,6 @@ function Streak({ status, shown }: { status: GoalStatus; shown: ShownGoal }) {
   );
 }
 
-/** Shows today's play time and goal, the last seven days, the streak, and a comparison with the average. */
 export function TodayStreakBox({ childId, onSetGoal, onOpenReports, visit }: TodayStreakBoxProps) {
   const language = useAppSelector((state) => state.common.language);
   const goalResult = useRequest(() => getGoalStatus(childId), [childId], visit);

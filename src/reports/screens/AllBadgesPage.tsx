@@ -23,7 +23,7 @@ function Badge({ level, reachedLevel }: { level: number; reachedLevel: number })
   );
 }
 
-/** Shows all badges. Those that the child has reached are in full colour. */
+/** Badges that the child has reached are in full colour. */
 export function AllBadgesPage({ navigation }: ScreenProps) {
   const reachedLevel = useAppSelector((state) => state.common.child?.level) || 1;
   return (

@@ -17,7 +17,7 @@ const TABS = [
 
 type Tab = (typeof TABS)[number]['value'];
 
-/** Shows a child's points, play time and games in the last seven days or four weeks. */
+/** Shows the last seven days or four weeks. */
 export function DetailedReportPage({
   navigation,
   params,

@@ -26,7 +26,6 @@ const MATERIALS_CACHE_MS = 360_000;
 
 interface PageProps extends ScreenProps<{ gameId: string; type: string }> {}
 
-/** Shows the selected child's play time, points and progress in one game. */
 export function GameReportPage(props: PageProps) {
   const { gameId } = props.params;
   const game = useAppSelector((state) => state.games.list.find((game) => game.gameId === gameId));

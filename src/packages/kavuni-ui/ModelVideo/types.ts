@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface ModelVideoProps {
-  /** URL of the video. That of a local file begins with `file://`. */
+  /** URL. That of a local file begins with `file://`. */
   source: string;
   /** URL of an image that is shown until the video is ready. */
   poster?: string;

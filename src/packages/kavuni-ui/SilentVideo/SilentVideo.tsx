@@ -1,7 +1,6 @@
 import Video from 'react-native-video';
 import type { SilentVideoProps } from './types.ts';
 
-/** A video without sound. */
 export const SilentVideo = ({ source, fit = 'cover', onEnd, style, testID }: SilentVideoProps) => (
   <Video
     // The type allows only URLs, but the player also accepts the number of a bundled file

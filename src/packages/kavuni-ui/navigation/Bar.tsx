@@ -34,7 +34,7 @@ export interface BarProps {
   right?: ReactNode;
   children?: ReactNode;
   progressBar?: boolean;
-  /** How much of the progress line is filled, in per cent. */
+  /** Filled part of the progress line, in per cent. */
   progressBarOffset?: number;
   bottomDivider?: boolean;
   bottom?: ReactNode;

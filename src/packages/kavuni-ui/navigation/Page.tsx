@@ -52,8 +52,8 @@ interface FrameProps extends PageProps {
 }
 
 /**
- * A bar above a scroll view. While the user scrolls down, the bar's background and divider fade in,
- * and its title replaces the big title.
+ * While the user scrolls down, the bar's background and divider fade in, and its title replaces the
+ * big title.
  */
 function Frame({
   title,

@@ -25,7 +25,6 @@ export type ButtonProps = Pick<
 >;
 
 interface Finger {
-  /** The event with which the finger touched the screen. */
   start: NativeTouchEvent;
   /**
    * Whether another hand presses at the same time. A hand that was already resting on the screen

@@ -8,7 +8,7 @@ interface TouchOptions {
   delay?: number;
 }
 
-/** Simulates touches. `shownAt` is when the pressed button has appeared, by default long ago. */
+/** `shownAt` is when the pressed button has appeared, by default long ago. */
 function setUp() {
   let now = 10_000;
   const guard = createSecondPressGuard(() => now);
@@ -29,7 +29,6 @@ function setUp() {
       now += 50;
       return guard.acceptPress(shownAt);
     },
-    /** Touches the screen, moves by `distance` and lets go. */
     scroll(afterMs: number, distance: number) {
       touch(afterMs);
       now += 100;

@@ -57,7 +57,6 @@ interface Touch {
   firstAt: number;
   /** Time of the last touch before the series if that was at the same spot, otherwise `firstAt`. */
   lastSeenAt: number;
-  /** Whether a transition was running. */
   isInTransition: boolean;
   /** Whether `acceptPress` has been called for this touch. */
   isHandled: boolean;
@@ -116,10 +115,7 @@ export function createSecondPressGuard(now = () => performance.now()) {
       };
       shift = 0;
     },
-    /**
-     * Stores when a touch has ended. One that has moved is cleared, since it has scrolled: iOS
-     * doesn't cancel such touches.
-     */
+    /** Clears a touch that has moved, since it has scrolled: iOS doesn't cancel such touches. */
     touchEnded(press: Press): void {
       if (!touch || touch.isHandled) return;
       if (isNear(touch, positionOf(press))) touch.endedAt = now();
