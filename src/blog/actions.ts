@@ -45,8 +45,8 @@ export const wikiFetch = (silent = false) => fetchList(silent);
 export const wikiFetchQuick = () => fetchList(false, FIRST_PAGE_LIMIT);
 
 /**
- * Fetches one post. With `open`, also stores it as `activeContent`. Returns `false` if the post doesn't
- * exist, but `true` after other failures.
+ * With `open`, also stores the post as `activeContent`. Returns `false` if the post doesn't exist, but
+ * `true` after other failures.
  */
 export const wikiFind =
   (slug: string, open = false): AppThunk<Promise<boolean>> =>

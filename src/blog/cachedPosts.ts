@@ -6,7 +6,7 @@ import type { WikiPost } from './post.ts';
 
 const logger = createLogger('wiki');
 
-/** Stores posts on the device. A stored post is only replaced by a newer revision. */
+/** A stored post is only replaced by a newer revision. */
 export function cacheWiki(posts: readonly Content[]): void {
   const receivedAt = Date.now();
   const rows = posts
@@ -32,7 +32,7 @@ export function cacheWiki(posts: readonly Content[]): void {
 
 type Row = [string, string, string, string, number, string, number];
 
-/** Returns summaries of the posts that are stored on the device. */
+/** Returns summaries of the stored posts. */
 export function cachedItems(): WikiPost[] {
   const { value = [] } = storage()
     .db.query<Row>(
@@ -50,7 +50,6 @@ export function cachedItems(): WikiPost[] {
   return value;
 }
 
-/** Returns the text of a stored post. */
 export function getWikiText(slug: string): string | undefined {
   const { value, error } = storage()
     .db.query<[string]>(`SELECT markdown FROM ${WikiTable} WHERE slug = $1`, [slug])

@@ -10,8 +10,8 @@ export const VIDEO = 'video';
 let cachedCategories: Category[] = [];
 
 /**
- * Stores the categories. If the app has already loaded some, it shows the new ones only after the
- * next start, so that the category buttons don't move while a parent is about to press one.
+ * If the app has already loaded categories, it shows the new ones only after the next start, so that
+ * the buttons don't move while a parent is about to press one.
  */
 export const storeWikiCategories = (categories: readonly Category[]): void =>
   setItem(CATEGORIES_KEY, JSON.stringify(categories.map((category) => Category.toJSON(category))));
@@ -26,12 +26,10 @@ export function getWikiCategories(): Category[] {
   return cachedCategories;
 }
 
-/** Returns the title of a category in a language; empty if there is none. */
 export function categoryTitle(slug: string, language: string): string {
   return getWikiCategories().find((category) => category.slug === slug)?.title[language] ?? '';
 }
 
-/** Returns the categories that have a title in this language, sorted by title. */
 export const categoriesIn = (language: string): { slug: string; title: string }[] =>
   getWikiCategories()
     .map(({ slug, title }) => ({ slug, title: title[language] ?? '' }))

@@ -15,7 +15,7 @@ export interface WikiCardItem {
   image: string;
   /** Formatted in the app's language; empty for a post without a date. */
   date: string;
-  /** How many minutes it takes to read the post. */
+  /** Reading time in minutes. */
   subtitle: string;
   tag?: 'read';
 }
@@ -33,10 +33,7 @@ export function longDate(post: WikiPost): string {
 
 const newestFirst = (posts: WikiPost[]) => posts.sort((a, b) => publishedAt(b) - publishedAt(a));
 
-/**
- * Selects the posts in a language, except videos, and sorts them by date, the newest first. Returns
- * a card for each.
- */
+/** Returns cards for the posts in a language, except videos, the newest first. */
 export function filterData(posts: readonly WikiPost[], language: string): WikiCardItem[] {
   const read = new Set(getReadWikiPosts());
   const shown = posts.filter((post) => post.language === language && post.category !== VIDEO);

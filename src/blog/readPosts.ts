@@ -3,7 +3,7 @@ import { getJsonItem } from '#sdk/storage/tryRead.ts';
 
 export const READ_POSTS_KEY = 'WIKI_READ';
 
-/** Returns the slugs of the posts that the parent has read, in the order of reading. */
+/** Returns slugs in the order of reading. */
 export const getReadWikiPosts = (): string[] => getJsonItem(READ_POSTS_KEY) ?? [];
 
 export const isWikiRead = (slug: string): boolean => getReadWikiPosts().includes(slug);

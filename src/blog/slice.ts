@@ -12,7 +12,7 @@ export interface WikiState {
   requested: boolean;
   /** Increases with every change of `contents`. */
   version: number;
-  /** Slugs of the posts that the parent has read. */
+  /** Slugs. */
   readPosts: string[];
   activeContent?: WikiPost;
 }

@@ -6,15 +6,13 @@ import { filterData, type WikiCardItem } from './posts.ts';
 const MIN_UNREAD = 4;
 
 interface Cards {
-  /** Cards of the main list. */
   main: WikiCardItem[];
   read: WikiCardItem[];
 }
 
 /**
- * Returns the cards of a category, or all cards if `category` is empty. `isInitial` is set when the
- * blog opens: if there are fewer than `MIN_UNREAD` unread posts, the main list then also contains the
- * read ones.
+ * `isInitial` is set when the blog opens: if there are fewer than `MIN_UNREAD` unread posts, the main
+ * list then also contains the read ones.
  */
 function createCards(category: string, language: string, isInitial: boolean): Cards {
   const { contents } = store.getState().wiki;
@@ -27,7 +25,7 @@ function createCards(category: string, language: string, isInitial: boolean): Ca
   };
 }
 
-/** Returns the cards to show. They change one frame after the posts, language or category. */
+/** The cards change one frame after the posts, language or category. */
 export function useCards() {
   const version = useAppSelector((state) => state.wiki.version);
   const language = useAppSelector((state) => state.common.language);

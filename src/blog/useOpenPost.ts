@@ -5,7 +5,7 @@ import { useAppDispatch } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { wikiOpen } from './actions.ts';
 
-/** Returns a function that opens a post: `push` adds a page, `navigate` reuses an open one. */
+/** `push` adds a page, `navigate` reuses an open one. */
 export function useOpenPost(navigation: Navigation, method: 'push' | 'navigate' = 'push') {
   const dispatch = useAppDispatch();
   return useCallback(

@@ -5,7 +5,7 @@ import { logContentViewed } from '#sdk/analytics/index.ts';
 import { wikiFind } from './actions.ts';
 import { getWikiText } from './cachedPosts.ts';
 
-/** Returns a post and its text. Fetches the post if either is missing on the device. */
+/** Fetches the post if it or its text is missing on the device. */
 export function usePost(slug: string) {
   const dispatch = useAppDispatch();
   const post = useAppSelector((state) => state.wiki.contents.find((item) => item.slug === slug));

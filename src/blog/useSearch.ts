@@ -23,7 +23,7 @@ export interface SearchResult {
 /** An article's id is its path on the website, such as "/en/a-day-in-pictures/". */
 const toSlug = (objectID = '') => objectID.slice(4, -1);
 
-/** Fetches the posts if there are none, as when a link opens the search before the blog. */
+/** Posts may be missing when a link opens the search before the blog. */
 async function fetchPostsIfMissing(): Promise<void> {
   const { common, wiki } = store.getState();
   if (!wiki.contents.some(({ language }) => language === common.language))

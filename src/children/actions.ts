@@ -43,8 +43,7 @@ export const createChildAdder = (): ((child: Init<Child>) => Promise<Child>) =>
       try {
         return await api.addChild(child);
       } catch (error) {
-        // The child may have been added anyway. Load it into the store, so that the parent sees it
-        // and doesn't add it again.
+        // The child may have been added anyway. Load it, so that the parent doesn't add it again.
         api.children(child.parentId).catch(() => {});
         throw error;
       }

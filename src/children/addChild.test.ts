@@ -11,7 +11,6 @@ beforeEach(() => {
 
 let familyCount = 0;
 
-/** Restarts the app and signs in a new parent. */
 async function signInFamily(options?: RestartOptions) {
   phone.restart(options);
   const { store } = await import('#app/store/index.ts');

@@ -2,7 +2,7 @@ import { colors } from '#packages/kavuni-ui/index.ts';
 
 const TEXTS = 'kavuni.family.settings.setColor_tsx';
 
-/** Colours for a child's avatar. The values are saved with the child and compared as text. */
+/** The values are saved with the child and compared as text. */
 export const childColors = [
   { name: `${TEXTS}.blue`, value: colors.brand.blue },
   { name: `${TEXTS}.red`, value: colors.brand.red },

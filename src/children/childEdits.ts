@@ -10,7 +10,6 @@ export interface ChildEdits {
   active?: boolean;
 }
 
-/** Returns the child with the parent's unsaved changes. */
 export function applyEdits(child: Child, { color, ...fields }: ChildEdits = {}): Child {
   const childInfo = color === undefined ? child.childInfo : { ...child.childInfo, color };
   // This type ensures that all edits except `color` are fields of `Child`, not of `childInfo`.
@@ -29,7 +28,7 @@ const savedFields: Record<
   color: ['child_info.color', (child) => child.childInfo.color],
 };
 
-/** Returns the fields in which two records of a child differ, as field mask paths for a request. */
+/** Returns the changed fields as field mask paths. */
 export const changedDataFields = (child: Child, previous: Child): string[] =>
   Object.values(savedFields).flatMap(([path, value]) =>
     value(child) === value(previous) ? [] : path,

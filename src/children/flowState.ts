@@ -51,8 +51,8 @@ const settledStates = new Map<string, string | null>();
 const isSettled = ({ id }: Child): boolean => settledStates.get(id) === getFlowState(id);
 
 /**
- * Returns the ids of children whose state must be sent. Compares the device with the account rather
- * than storing what is unsent, so this includes states that were stored by earlier versions.
+ * Returns child ids. Compares the device with the account rather than storing what is unsent, so
+ * this includes states that were stored by earlier versions.
  */
 function findUnsent(): string[] {
   // Students don't take the developmental test. Don't check each of them: there may be many.

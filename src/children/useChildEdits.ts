@@ -60,7 +60,6 @@ export function useChildEdits() {
     if (failure) alertFailure(failure.reason);
   });
 
-  /** Removes the shown child and shows another one. */
   const remove = useOneAtATime(async () => {
     const next = children.find(({ id }) => id !== shown?.id);
     if (!shown || !next) return;

@@ -25,7 +25,7 @@ import type { GamesAction } from './slice.ts';
 
 const logger = createLogger('actions.games');
 
-/** Only reports to analytics that a parent opens a game's page. Doesn't open the page or the game. */
+/** Only reports to analytics that a parent opens a game's page. */
 export const openGame = ({ gameId }: GameRecord): void =>
   event('family:game:detail', { game: gameId });
 
@@ -33,7 +33,7 @@ export const openGame = ({ gameId }: GameRecord): void =>
 export const openCategory = ({ name }: GameCategory): void =>
   event('family:category:list', { cat: name });
 
-/** Opens the page that describes a game. Doesn't start the game. */
+/** Opens a game's page. Doesn't start the game. */
 export const openGameAndNavigate =
   (game: GameRecord, navigator: Pick<Navigation, 'navigate'>): AppThunk =>
   (dispatch) => {
@@ -76,7 +76,7 @@ async function fetchGames(language: string): Promise<GameRelease[]> {
   return games;
 }
 
-/** Loads games and categories from the registry. Logs errors instead of throwing them. */
+/** Logs errors instead of throwing them. */
 export const fetchGamesAndCategories =
   (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     try {
@@ -118,16 +118,14 @@ export const updateGameActiveStatuses =
     dispatch({ type: 'GamesSetList', list, games, ignorePrev });
   };
 
-/**
- * Updates a game's record from the child that the service has returned. Throws if the child lacks the game.
- */
+/** Updates a game's record from the service's response. Throws if the child lacks the game. */
 const applyResponse =
   (response: Child, gameId: string): AppThunk =>
   (dispatch, getState) => {
     if (!entryOf(response, gameId)) rejectResponse('the response does not contain the game');
     // The store may already have a newer response.
     const childGame = entryOf(findChild(response.id) ?? response, gameId);
-    // If another child was selected during the request, the records are now that child's: don't change them.
+    // If another child was selected during the request, the records are now that child's.
     if (childGame && getState().common.child?.id === response.id)
       dispatch({ type: 'UpdateChildGame', childGame });
   };

@@ -65,7 +65,7 @@ export const filterGamesForCategoryChild = (
     (a, b) => orderOf(a) - orderOf(b) || a.visibleName.localeCompare(b.visibleName),
   );
 
-/** Returns the index by which child mode sorts categories. With `skipTutorial`, it is -1 for the tutorial. */
+/** Returns the index by which child mode sorts categories. */
 export function indexOfCategory({ labels }: GameCategory, skipTutorial = false): number {
   if (skipTutorial && labels.tutorialCategory === 'yes') return -1;
   const key = Edition.select({ kid: 'kidIndex', corvanta: 'corvantaIndex', default: 'index' });

@@ -62,7 +62,7 @@ function allUnsent(): Map<string, UnsentChanges> {
 const listeners = new Set<() => void>();
 const NO_SETTINGS: Settings = {};
 
-/** Calls `listener` when unsent changes are stored or removed. Returns an unsubscribe function. */
+/** Calls `listener` when unsent changes are stored or removed. */
 export function onSettingsChange(listener: () => void): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
@@ -75,11 +75,10 @@ function storeUnsent(key: string, unsent: UnsentChanges | undefined): void {
   for (const listener of listeners) listener();
 }
 
-/** Returns the changed settings that the service has not received yet. */
 export const unsentSettings = (childId: string | undefined, gameId: string): Settings =>
   (childId && allUnsent().get(keyOf(childId, gameId))?.changes) || NO_SETTINGS;
 
-/** Removes the changes that were sent, but not those made during the request. */
+/** Keeps changes that were made during the request. */
 function removeSent(key: string, sent: UnsentChanges): void {
   const latest = allUnsent().get(key);
   if (!latest) return;
@@ -155,9 +154,8 @@ AppState.addEventListener('change', (state) => {
 const timers = new Map<string, ReturnType<typeof setTimeout>>();
 
 /**
- * Changes some settings of a child's game. Pass only the changed ones, since other screens may be
- * changing others. The changes are stored on the device and sent shortly after the last one, even if the
- * screen has closed or another child was selected.
+ * Pass only the changed settings, since other screens may be changing others. The changes are stored on the
+ * device and sent shortly after the last one, even if the screen has closed or another child was selected.
  */
 export function changeSettings(
   childId: string,

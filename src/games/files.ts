@@ -12,7 +12,7 @@ export interface GameFile {
   /** The scene's id. */
   name: string;
   path: string;
-  /** The file's URL. Contains `date`, because images are cached by URL. */
+  /** Contains `date`, because images are cached by URL. */
   url: string;
   type: string;
   /** When the file was saved, in ms. */

@@ -53,9 +53,7 @@ function refreshPath(): void {
   if (IS_ANDROID) host().push_lp_event(PATH_CHANGED_EVENT, false);
 }
 
-/**
- * Adds `duration` seconds to the child's play time of today. Updates the reminders if there is a daily goal.
- */
+/** Adds `duration` seconds to today's play time. Updates the reminders if there is a daily goal. */
 async function addPlayTime({ id }: Child, duration: number, language: string): Promise<void> {
   const played = KavuniStreakNotifications.getGamePlayDuration(id) + duration;
   KavuniStreakNotifications.setGamePlayDuration(id, played);
@@ -79,9 +77,7 @@ export function onGameEnd({ updated, isQuit, duration }: GameEndReport): void {
   if (child) addPlayTime(child, duration ?? 0, language);
 }
 
-/**
- * Listens for earned stars and for requests to open a game's settings. Call it once, or stars count twice.
- */
+/** Call this once, or stars count twice. */
 export function registerStarEvents(): void {
   onRunnerEvent('StarsEarned', ({ stars }) => {
     logger.log('starsEarned', { stars });

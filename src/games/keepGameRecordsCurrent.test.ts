@@ -30,9 +30,7 @@ const shownGames = () =>
       isActive ? `${gameId} ${language}` : [],
     );
 
-/**
- * Updates a child as each response that contains it does, even if the request has nothing to do with games.
- */
+/** Updates a child as each response that contains it does. */
 const receiveChild = (fields: Init<Child>) => store.dispatch(updateChildren(child(fields)));
 
 /** Sets records as the start-up does. By then, the child for whom they were built may have changed. */

@@ -49,7 +49,7 @@ const selectedEntry = ({ gameId }: GameRecord) => entryOf(store.getState().commo
 export const currentSettings = (game: GameRecord, entry = selectedEntry(game)): Settings =>
   readSettings(entry);
 
-/** The selected child's game states that the service has not received yet, by game id. */
+/** The selected child's unsent game states, by game id. */
 type UnsentStates = ReturnType<typeof unsentStates>;
 
 /** Returns the state that the game itself has saved for the selected child, such as a drawing. */
@@ -102,7 +102,7 @@ const provisionerGame = (game: GameRecord, language: string): ProvisionerGame =>
   language,
 });
 
-/** Returns the data that the game runner needs for a game, whether the game is opened or queued. */
+/** Returns the data that the game runner needs to open or queue a game. */
 const messageOf = (
   state: AppState,
   game: GameRecord,
@@ -143,8 +143,8 @@ function queueFor({ common, games }: AppState, game: GameRecord): GameRecord[] {
 const encodeMessage = (message: Init<StartGame>) => toBase64(StartGame.encode(message));
 
 /**
- * Queues games in the game runner. The learning path may queue a game hundreds of times, and its message may
- * contain large drawings. So each game's message is encoded only once.
+ * The learning path may queue a game hundreds of times, and its message may contain large drawings. So each
+ * game's message is encoded only once.
  */
 function addGamesToQueue(
   state: AppState,

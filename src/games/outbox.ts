@@ -40,10 +40,7 @@ interface Unsent {
 
 const unsentStorage = createJsonStore<Unsent>('unsent-play');
 
-/**
- * Returns a hash that distinguishes the states of a game. Reads four bytes at a time: byte by byte, a large
- * drawing would take an old phone a second.
- */
+/** Reads four bytes at a time: byte by byte, a large drawing would take an old phone a second. */
 function hashOf(state: Uint8Array): string {
   const paddedState = new Uint8Array(Math.ceil(state.length / 4) * 4);
   paddedState.set(state);

@@ -56,10 +56,7 @@ export const mapRemoteUrlFromPackage = (packageUrl: string, file: string): strin
 export const isTrusted = (url: string) =>
   /^https:\/\/|^http:\/\/(127\.0\.0\.1|localhost|\[::1\])(:\d+)?\//.test(url);
 
-/**
- * Starts to download a package if the device lacks it. Doesn't throw, so that the next downloads start
- * anyway.
- */
+/** Doesn't throw, so that the next downloads start anyway. */
 export function downloadGame(task: Task): void {
   try {
     if (exists(gameManifestPath(task))) return;
@@ -71,7 +68,7 @@ export function downloadGame(task: Task): void {
   }
 }
 
-/** Starts the downloads in this order. Pauses after each one, so that a long list doesn't block the UI. */
+/** Pauses after starting each download, so that a long list doesn't block the UI. */
 export async function downloadGames(tasks: readonly Task[]): Promise<void> {
   for (const task of tasks) {
     downloadGame(task);

@@ -2,10 +2,7 @@ import { categoryLocale } from './categories.ts';
 import { canBeOnDevice, gameExportDir } from './packages.ts';
 import type { GameRecord } from './record.ts';
 
-/**
- * Returns the URLs at which to look for a game's image, the preferred one first: `url` itself, the same file
- * in the package on the device, and the image of the game's category.
- */
+/** Returns the URLs at which to look for an image, the preferred one first. */
 export function gameImageUrls(game: GameRecord, url: string): string[] {
   const { urlRoot, downloadTask, category, language } = game;
   const packageUrls =

@@ -2,7 +2,7 @@ import type { GameManifest, GameRelease } from '#messages/generated/apipb/game.t
 import type { LabelSelectorTerm } from '#messages/generated/apipb/label_selector.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 
-/** A game release prepared for one child and one language, with all that screens show. */
+/** A game release prepared for one child and one language. */
 export interface GameRecord {
   gameId: string;
   language: string;
@@ -41,7 +41,6 @@ export interface GameRecord {
   manifest: GameManifest;
 }
 
-/** A release with the data that is needed to show the game. */
 export type Showable = GameRelease & { gameManifest: GameManifest };
 
 export const isShowable = (release: GameRelease): release is Showable =>

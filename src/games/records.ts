@@ -50,7 +50,6 @@ function requirementOf(key: string, value: unknown): LabelSelectorRequirement | 
   return undefined;
 }
 
-/** Returns the query that selects the files of a game's gallery. */
 export const createGalleryQueryFromJSON = (query: object): LabelSelectorTerm => ({
   expressions: Object.entries(query).flatMap(([key, value]) => requirementOf(key, value) ?? []),
 });
@@ -122,7 +121,7 @@ function buildRecord(
   };
 }
 
-/** Returns the record of a game for the selected child, or `undefined` if the release can't be shown. */
+/** Returns the selected child's record, or `undefined` if the release can't be shown. */
 export function createGame(
   release: GameRelease,
   languageCode: string,
@@ -139,7 +138,7 @@ export function createGame(
   });
 }
 
-/** Returns a function that builds a child's records. The data that all of them need is prepared only once. */
+/** Returns a function, so that the data that all records need is prepared only once. */
 function recordBuilder(
   languageCode: string,
   entries: readonly ChildGameEntry[],

@@ -6,7 +6,7 @@ export type Settings = Record<string, unknown>;
 export const entryOf = (child: Child | undefined, gameId: string): ChildGameEntry | undefined =>
   child?.games.find(({ id }) => id === gameId);
 
-/** Returns the settings of an entry, or none if they are not a JSON object. */
+/** Returns no settings if they are not a JSON object. */
 export function readSettings(entry: ChildGameEntry | undefined): Settings {
   if (!entry?.settings.length) return {};
   try {

@@ -8,7 +8,6 @@ import { titleAdress } from './settingsSchema.ts';
 const sceneIndex = ({ scene }: GameOption) => scene?.index ?? 0;
 const byIndex = (a: GameOption, b: GameOption) => sceneIndex(a) - sceneIndex(b);
 
-/** Returns the categories of a game's scenes, without those that have no image. */
 export const sceneCategoriesOf = ({ manifest }: GameRecord): GameOption[] =>
   Object.values(manifest.options)
     .filter(({ type, image }) => type === 'category' && image)
@@ -23,7 +22,6 @@ export function sceneTitle({ manifest, language }: GameRecord, { id }: GameOptio
 /** Returns the id of the setting that hides a scene. */
 export const getSceneItemKey = (id: string): string => `item_scene_${id}`;
 
-/** Returns all scenes of a scene category. */
 export const sceneItemsOf = (
   { manifest }: GameRecord,
   sceneCategory: string | undefined,
@@ -32,7 +30,7 @@ export const sceneItemsOf = (
     .filter(({ type, scene }) => type === 'scene' && scene && scene.parentId === sceneCategory)
     .sort(byIndex);
 
-/** Returns the scenes of a category, without those that parents have hidden or that start at a later date. */
+/** Leaves out scenes that parents have hidden or that start at a later date. */
 export const scenesOf = (
   game: GameRecord,
   sceneCategory: string | undefined,

@@ -15,7 +15,7 @@ export interface SchemaProperty {
   enum: string[];
   /** For each choice, the values that it stands for: one value, or a group of them. */
   enumValues?: Map<string, string[]>;
-  /** The default value of each group, by the group's key. */
+  /** By the group's key. */
   defaultEnumGroupValue: Record<string, string>;
   /** Relative to the game's `urlRoot`. */
   image: string;
@@ -110,7 +110,7 @@ export function buildSettingsSchema(
   return { schema, kv: texts?.annotations ?? {} };
 }
 
-/** Returns a text that says how well the child knows a material. The score is between 0 and 5. */
+/** Returns how well the child knows a material, as text. The score is between 0 and 5. */
 export const getScore = (entry: { score: number } | undefined): string =>
   entry
     ? t('games.gameDetail.knowledge', { percentage: Math.round(entry.score * PERCENT_PER_POINT) })

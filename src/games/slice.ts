@@ -13,7 +13,7 @@ export interface GamesState {
   _games: GameRelease[];
   /** The games of the selected child. */
   list: GameRecord[];
-  /** The games of `list` by id. */
+  /** `list` by id. */
   listKv: Record<string, GameRecord>;
   categories: GameCategory[];
   /** `undefined` until loaded. */

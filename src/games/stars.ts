@@ -34,7 +34,7 @@ export const totalStarsOf = ({ level, levelStarCount }: Child): number =>
 
 type Progress = Init<UpdateProgressReq>;
 
-/** Returns a child's progress after earning stars. The child rises by one level at most. */
+/** The child rises by one level at most. */
 export function calculateProgress(stars: number, child?: Child): Progress {
   const level = child?.level || 1;
   const levelStars = (child?.levelStarCount ?? 0) + stars;

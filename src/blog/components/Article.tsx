@@ -44,7 +44,7 @@ interface ArticleProps {
   onHeight: (height: number) => void;
 }
 
-/** The text of a post. Memoised, since the page renders again while it scrolls. */
+/** Memoised, since the page renders again while it scrolls. */
 export const Article = memo(({ post, text, openDeepLink, onHeight }: ArticleProps) => (
   <View style={styles.article} onLayout={(event) => onHeight(event.nativeEvent.layout.height)}>
     <View style={styles.label}>

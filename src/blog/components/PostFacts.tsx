@@ -4,7 +4,6 @@ import { colors, KavuniText } from '#packages/kavuni-ui/index.ts';
 
 export const Dot = () => <View style={styles.dot} />;
 
-/** The reading time of a post and, if known, its date. */
 export const PostFacts = ({ minutes, date }: { minutes: string | number; date: string }) => (
   <View style={styles.row}>
     <KavuniText variant="caption">{t('wikiCard.minRead', { min: minutes })}</KavuniText>

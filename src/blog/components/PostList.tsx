@@ -12,7 +12,7 @@ interface PostListProps {
   header: ReactElement;
 }
 
-/** A list of posts with a header that scrolls with it. */
+/** The header scrolls with the list. */
 export function PostList({ cards, open, header }: PostListProps) {
   const { width, height } = useWindowDimensions();
   // In landscape, an iPhone's notch covers a part of the side.

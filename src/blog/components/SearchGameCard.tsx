@@ -9,7 +9,6 @@ interface SearchGameCardProps {
   openGame: () => void;
 }
 
-/** A game in the search results. */
 export function SearchGameCard({ uniqueName, openGame }: SearchGameCardProps) {
   const game = useAppSelector(({ games }) =>
     games.list.find((item) => item.uniqueName === uniqueName),

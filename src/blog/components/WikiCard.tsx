@@ -10,7 +10,6 @@ import { PostFacts } from './PostFacts.tsx';
 
 interface WikiCardProps {
   item: WikiCardItem;
-  /** Receives the post's slug. */
   onPress: (slug: string) => void;
   style?: StyleProp<ViewStyle>;
 }

@@ -81,7 +81,7 @@ const PostFrame = ({ onBack = 'back', children }: BackProps & { children: ReactN
   </View>
 );
 
-/** Shown when a link leads to a post that doesn't exist or was deleted. */
+/** Shown when a link leads to a post that doesn't exist. */
 export const MissingPost = (props: BackProps) => (
   <PostFrame {...props}>
     <KavuniText variant="headline" style={styles.noPost}>

@@ -12,7 +12,7 @@ import { PostList } from '../components/PostList.tsx';
 import { filterData } from '../posts.ts';
 import { useOpenPost } from '../useOpenPost.ts';
 
-/** The posts of one category. Opened by links. */
+/** Opened by links. */
 export function WikiCategory({ navigation, params }: ScreenProps<{ category: string }>) {
   const language = useAppSelector((state) => state.common.language);
   // While this page is open, a link to another category changes its `params`.

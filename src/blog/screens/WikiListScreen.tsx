@@ -104,7 +104,6 @@ export function WikiListScreen({ navigation }: ScreenProps) {
     isPullRefresh.current = false;
   };
 
-  // After a pull to refresh, the list stays visible with its own loading indicator.
   if (isFetching && !isPullRefresh.current) return <WikiListLoading />;
 
   const content = isLoading ? (

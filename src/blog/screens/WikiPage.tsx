@@ -20,11 +20,11 @@ const RELATED_COUNT = 3;
 interface WikiPageProps {
   slug: string;
   goBack: () => void;
-  /** Opens a related post. Without it, no related posts are shown. */
+  /** Without it, no related posts are shown. */
   openPost?: (slug: string) => void;
 }
 
-/** One post. Use the slug as `key`, so that another post starts with new state. */
+/** Use the slug as `key`, so that another post starts with new state. */
 export function WikiPage({ slug, goBack, openPost }: WikiPageProps) {
   const dispatch = useAppDispatch();
   const { post, text, isGone } = usePost(slug);

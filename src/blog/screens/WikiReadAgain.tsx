@@ -10,14 +10,13 @@ import { PostList } from '../components/PostList.tsx';
 import { filterData } from '../posts.ts';
 import { useOpenPost } from '../useOpenPost.ts';
 
-/** The posts that the parent has read in the app's language. */
 export function WikiReadAgain({ navigation }: ScreenProps) {
   const language = useAppSelector((state) => state.common.language);
   const contents = useAppSelector((state) => state.wiki.contents);
   const readPosts = useAppSelector((state) => state.wiki.readPosts);
   const posts = contents.filter((post) => post.language === language);
   const read = posts.filter(({ slug }) => readPosts.includes(slug));
-  // Without the "read" label, since all posts on this page have been read.
+  // Without the "read" label, since all posts here have been read.
   const [cards] = useState(() =>
     filterData(read, language).map((card) => ({ ...card, tag: undefined })),
   );

@@ -4,7 +4,7 @@ import { LoadingWrapper } from './screens/CatalogPage.tsx';
 import { GamePage } from './screens/GamePage.tsx';
 import { SceneCategory } from './screens/SceneCategory.tsx';
 
-/** The games tab: the catalogue, and the pages of each game. */
+/** The games tab. */
 export const CatalogRoot = createStackNavigator(
   {
     CatalogRoot: { path: '', screen: LoadingWrapper },

@@ -4,13 +4,12 @@ import { FAMILY_MARGIN, r } from '#app/constants/layout.ts';
 import { useTheme } from '#packages/kavuni-ui/index.ts';
 
 interface ConsentCardProps {
-  /** The consent's text, which scrolls if it is long. */
+  /** The consent's text. */
   children: ReactNode;
   /** The buttons below the text. */
   actions: ReactNode;
 }
 
-/** A modal card that asks for a consent. */
 export function ConsentCard({ children, actions }: ConsentCardProps) {
   const { secondaryBackground, divider } = useTheme();
   return (

@@ -13,9 +13,8 @@ import { activateGame } from '../actions.ts';
 const logger = createLogger('family.consents');
 
 /**
- * Returns an action creator that saves a parent's answer to a consent. The answer applies at once, and is
- * stored on the device until the service has it. `applyToChild` is called before the answer is sent. If it
- * fails, or if the sending fails, both are repeated later.
+ * The parent's answer applies at once, and is stored on the device until the service has it. `applyToChild`
+ * is called before the answer is sent. If it fails, or if the sending fails, both are repeated later.
  */
 function createConsentSaver(
   consent: Consent,
@@ -66,7 +65,7 @@ function createConsentSaver(
 
 const saveDisclosure = createConsentSaver('corvanta_aydinlatma', 'CorvantaAydinlatma');
 
-/** Activates the camera game for the child if the parent has agreed to it, otherwise deactivates it. */
+/** Activates the camera game if the parent has consented, otherwise deactivates it. */
 async function updateCameraGame(childId: string, consent: boolean): Promise<void> {
   const gameId = store.getState().common.cloud.configs['corvanta-ml-game-id'];
   if (!gameId) {

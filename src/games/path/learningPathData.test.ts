@@ -84,7 +84,7 @@ WHERE child_id = $1 AND level BETWEEN $2 AND $3`,
         [can.id, from, to],
       );
     },
-    /** Deletes all levels, as on a new device. */
+    /** As on a new device. */
     deleteLevels: () => storage().db.execute('DELETE FROM learning_path_levels'),
     async fetchServiceLevels() {
       const { progress } = await new LearningPath().history({ childId: can.id, edition: 'kavuni' });

@@ -36,20 +36,20 @@ class ChildDataGenerator {
     this.updateChildGames();
   }
 
-  /** If the child is selected, updates its games in the store: they include those on its path. */
+  /** The selected child's games in the store include those on its path. */
   private updateChildGames(): void {
     const { child } = store.getState().common;
     if (child?.id === this.childId) store.dispatch(updateGamesForChild(child));
   }
 
-  /** Exchanges levels with the service. Returns whether the service had newer ones. */
+  /** Returns whether the service had newer levels. */
   private async exchange(): Promise<boolean> {
     const isChanged = await exchangeLevels(this.childId);
     if (isChanged) this.updateChildGames();
     return isChanged;
   }
 
-  /** Replaces unavailable games on incomplete levels. The child could not get past such a level. */
+  /** The child could not get past an incomplete level with an unavailable game. */
   private replaceUnavailableGames(): void {
     const playable = store.getState().games._games.filter(canBeOnDevice);
     const playableIds = new Set(playable.map(({ gameId }) => gameId));
@@ -110,7 +110,6 @@ class ChildDataGenerator {
     this.prepare();
   }
 
-  /** Calls `sync` if the child has no levels on this device. */
   async syncIfEmpty(): Promise<void> {
     if (maxGeneratedLevel(this.childId) === 0) await this.sync();
   }
@@ -140,7 +139,7 @@ class ChildDataGenerator {
 
 const paths = new Map<string, ChildDataGenerator>();
 
-/** Returns a child's learning path. The store receives it only while that child is selected. */
+/** The store receives the path only while the child is selected. */
 export function learningPathData(childId: string): ChildDataGenerator {
   const path = paths.get(childId) ?? new ChildDataGenerator(childId);
   paths.set(childId, path);

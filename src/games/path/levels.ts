@@ -96,7 +96,7 @@ export function getLevels(childId: string, afterLevel?: number, limit?: number):
 export const getLevel = (childId: string, level: number): LPLevelRecord | undefined =>
   getLevels(childId, level - 1, 1).find((record) => record.level === level);
 
-/** Returns the number of plays on each child's path, without children who have never played. */
+/** Returns the plays by child id, without children who have never played. */
 export function countPlays(): Map<string, number> {
   const { value, error } = storage()
     .db.query<[string, number]>(

@@ -111,8 +111,8 @@ const compareCopies = (a: LevelCopy, b: LevelCopy): number =>
   Number(Boolean(a.completedAt)) - Number(Boolean(b.completedAt)) || a.revision - b.revision;
 
 /**
- * Synchronises a child's levels with the service: the newer copy of each level replaces the older
- * one. Returns whether the service had newer levels for this device.
+ * The newer copy of each level replaces the older one. Returns whether the service had newer
+ * levels.
  */
 export async function exchangeLevels(childId: string): Promise<boolean> {
   const hasLeftAccount = watchAccount();

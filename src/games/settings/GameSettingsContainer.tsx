@@ -81,9 +81,7 @@ function Settings({
   );
 }
 
-/**
- * The form in which parents change a game's settings for the selected child. It saves changes automatically.
- */
+/** The form for the selected child's settings of a game. Saves changes automatically. */
 export function GameSettingsContainer(props: GameSettingsContainerProps) {
   const childId = useAppSelector((state) => state.common.child?.id);
   // The key resets the form when the game or the child changes.

@@ -17,7 +17,7 @@ function editorOf({ type, enum: values }: SchemaProperty): ComponentType<EditorP
   return undefined;
 }
 
-/** The row of a setting: title, description and editor. */
+/** The row of a setting. */
 export function Property(props: EditorProps) {
   const { property, kv } = props;
   const Editor = editorOf(property);

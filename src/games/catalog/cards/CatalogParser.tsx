@@ -33,7 +33,6 @@ interface CatalogParserProps {
   navigation: Pick<Navigation, 'navigate'>;
 }
 
-/** Renders the groups of the catalogue. */
 export function CatalogParser({ catalog, language, games, navigation }: CatalogParserProps) {
   if (!catalog)
     return (

@@ -25,7 +25,6 @@ interface HugeGameCardProps extends GameInput {
   width?: number;
 }
 
-/** A game with its icon, a large picture and a summary. */
 export function HugeGameCard({ navigation, width, ...gameInput }: HugeGameCardProps) {
   const dispatch = useAppDispatch();
   const cardWidth = useCardWidth();

@@ -11,7 +11,7 @@ const INSET = 16;
 /** Minimum width for two cards side by side. Their titles need room between icon and button. */
 const MIN_TWO_CARDS_WIDTH = 640;
 
-/** Large game cards side by side. A swipe scrolls by one card, or by two if both fit. */
+/** A swipe scrolls by one card, or by two if both fit. */
 export function HugeScrollCard({ group, language, allGames, navigation }: CardProps) {
   const scrollStep = useCardWidth();
   const width = scrollStep < MIN_TWO_CARDS_WIDTH ? scrollStep : scrollStep / 2;

@@ -4,7 +4,7 @@ import type { GameRecord } from '../../record.ts';
 import { SceneCategories } from '../components/SceneCategories.tsx';
 import { type CardProps, textIn } from './card.ts';
 
-/** The scene categories of one game. Stays visible if the game disappears from `allGames`. */
+/** Stays visible if the game disappears from `allGames`. */
 export function SceneGameGroup({ group, language, allGames, navigation }: CardProps) {
   const lastFoundGame = useRef<GameRecord>(undefined);
   // The id of this item is the game's unique name.

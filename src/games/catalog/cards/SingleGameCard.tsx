@@ -5,7 +5,6 @@ import { GameActionButton } from '../components/GameActionButton.tsx';
 import { GameIconCard } from '../components/GameIconCard.tsx';
 import { type CardProps, textIn } from './card.ts';
 
-/** A group with only one game. */
 export function SingleGameCard({ group, language, allGames, navigation }: CardProps) {
   const game = findGame(allGames, group.items[0]?.id);
   if (!game) return null;

@@ -5,7 +5,7 @@ import { findGame } from '../../findGame.ts';
 import { VerticalListRow } from '../components/VerticalListRow.tsx';
 import { type CardProps, textIn } from './card.ts';
 
-/** A vertical list of games, in two columns on a wide screen. */
+/** Has two columns on a wide screen. */
 export function VerticalListCard({ group, language, allGames, navigation }: CardProps) {
   const isWide = useIsWide();
   const knownItems = group.items.filter(({ id }) => findGame(allGames, id));

@@ -9,6 +9,5 @@ export interface CardProps {
   navigation: Pick<Navigation, 'navigate'>;
 }
 
-/** Returns the text in a language; empty if the catalogue lacks it. */
 export const textIn = (language: string, localization: Localization | undefined): string =>
   localization?.text[language] ?? '';

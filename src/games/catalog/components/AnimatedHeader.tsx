@@ -19,7 +19,7 @@ interface AnimatedHeaderProps {
   scrollValue?: Animated.Value;
 }
 
-/** A header that fades in its title and `rightComponent` when the page has scrolled. */
+/** Fades in its title and `rightComponent` when the page has scrolled. */
 export function AnimatedHeader({
   leftMode = 'none',
   tintColor = KAVUNI_COLOR,

@@ -31,7 +31,6 @@ async function findDrawings(
   return childDrawings.map(({ url }) => url);
 }
 
-/** The drawings that the child has made in a game. */
 export function DrawingsGallery({
   game: { gameId, doesSupportGallery, galleryQuery },
 }: {

@@ -17,7 +17,7 @@ export const needsConsent = ({ isActive, labels }: GameRecord): boolean =>
 interface GameActionButtonProps {
   game: GameRecord;
   navigation: Pick<Navigation, 'navigate'>;
-  /** Replaces the default action of the button. */
+  /** Replaces the default action. */
   onPress?: () => void;
   apperance?: 'default' | 'subtle';
   size?: 'small' | 'medium';

@@ -10,7 +10,7 @@ import { GameStateIcon, stateOf } from './GameStateIcon.tsx';
 
 export interface GameInput {
   game?: GameRecord;
-  /** Id or unique name of the game. Ignored if `game` is given. */
+  /** Id or unique name. Ignored if `game` is given. */
   gameId?: string;
 }
 
@@ -23,7 +23,6 @@ interface GameIconCardProps extends GameInput {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A game's icon. Pressing it opens the game's page. */
 export function GameIconCard({ navigation, disabled, style, ...gameInput }: GameIconCardProps) {
   const dispatch = useAppDispatch();
   const game = useGame(gameInput);

@@ -32,7 +32,7 @@ export function useRowWidth(): number {
   return useIsWide() ? Math.max(shortSide / 2, MIN_HALF_WIDTH) - 16 : shortSide - 32;
 }
 
-/** A game as a row. Its button opens the game's page. */
+/** The row's button opens the game's page. */
 export function GameRowTile({ game, navigation }: GameRowTileProps) {
   const dispatch = useAppDispatch();
   const width = useRowWidth();

@@ -18,7 +18,7 @@ export interface GameScrollerRawProps {
   navigation: Pick<Navigation, 'navigate'>;
 }
 
-/** A horizontal list with two games in each column. Renders nothing if there are no games. */
+/** A horizontal list with two games in each column. */
 export function GameScrollerRaw({
   title,
   subtitle,

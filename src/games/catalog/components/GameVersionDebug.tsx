@@ -5,7 +5,7 @@ import { KavuniText } from '#packages/kavuni-ui/index.ts';
 import { installedVersionsOfGame } from '../../packages.ts';
 import type { GameRecord } from '../../record.ts';
 
-/** Shows the installed versions of a game to its developers. */
+/** For the game's developers. */
 export function GameVersionDebug({ game: { gameId, version } }: { game: GameRecord }) {
   const [installed] = useState(() => installedVersionsOfGame(gameId));
   return (

@@ -19,7 +19,6 @@ interface SceneCategoriesProps {
   edge?: number;
 }
 
-/** The categories of a game's scenes. */
 export function SceneCategories({
   game,
   title,

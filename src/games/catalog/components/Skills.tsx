@@ -34,7 +34,7 @@ function SkillItem({ image, title, description }: SkillItemProps) {
   );
 }
 
-/** Returns the texts of a game's skill set, which is shown only in English. */
+/** Skill sets are shown only in English. */
 function skillSetOf({ labels }: GameRecord, language: string) {
   const key = labels['skill-set'];
   if (!key || language !== 'en') return undefined;
@@ -43,7 +43,6 @@ function skillSetOf({ labels }: GameRecord, language: string) {
   return title && description ? { title, description } : undefined;
 }
 
-/** What a child practises in a game. */
 export function Skills({ game }: { game: GameRecord }) {
   const language = useAppSelector((state) => state.common.language);
   const skillSet = skillSetOf(game, language);

@@ -8,7 +8,7 @@ interface StripProps<T>
   > {
   items: readonly T[];
   getKey: (item: T) => string;
-  /** Width of every item. It lets the list skip items that are not visible. */
+  /** Lets the list skip items that are not visible. */
   itemWidth: number;
   /** Space before the first item. */
   inset?: number;

@@ -34,7 +34,6 @@ const START_DELAY_MS = 1500;
 const SETTINGS_SCROLL_DELAY_MS = 200;
 const TOP_SCROLL_DELAY_MS = 150;
 
-/** Opens child mode and starts the game there. */
 function play(game: GameRecord): void {
   openChild();
   setTimeout(() => {
@@ -44,7 +43,7 @@ function play(game: GameRecord): void {
   }, START_DELAY_MS);
 }
 
-/** Returns the alert's text for an error. The school edition always mentions the connection. */
+/** The school edition always mentions the connection. */
 function toMessage(text: string): string {
   const message = errorMessage(text);
   return deviceinfo.edition === 'school' || message === t('no-connection') ? message : text;
@@ -52,7 +51,7 @@ function toMessage(text: string): string {
 
 const showFailure = (error: unknown) => tellFailure(error, toMessage);
 
-/** Downloads the game as soon as it is added for the child, whichever button the parent uses. */
+/** Downloads the game when it is added, whichever button the parent uses. */
 function useDownload({ isActive, downloadTask }: GameRecord): void {
   const wasActive = useRef(isActive);
   useEffect(() => {
@@ -67,7 +66,7 @@ interface GameDetailProps {
   openMaterials: () => void;
 }
 
-/** A game's page, on which parents add, play and configure the game and read about it. */
+/** A game's page for parents. */
 export function GameDetail({ game, navigation, openMaterials }: GameDetailProps) {
   const { gameId, uniqueName, isActive, labels, images } = game;
   const dispatch = useAppDispatch();
