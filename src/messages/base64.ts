@@ -1,6 +1,6 @@
 import { encoder } from './text.ts';
 
-/** Size of a chunk in bytes, and of its base64 text in characters. */
+/** Size of a chunk, and of its base64 text. */
 const CHUNK_BYTES = 3072;
 const CHUNK_CHARACTERS = 4096;
 

@@ -14,7 +14,7 @@ export type Init<T> = T extends bigint
 
 type EnumType = Readonly<Record<string, string | number>>;
 
-/** A field of a message type. `oneof` names the oneof that the field belongs to, if any. */
+/** `oneof` names the oneof that the field belongs to, if any. */
 export type Field = readonly [
   name: string,
   label: 'one' | 'list' | 'map',
@@ -124,7 +124,6 @@ interface Coder<T> {
   write(message: Init<T>, writer: Writer): void;
 }
 
-/** Creates, encodes and decodes messages of one type. */
 export class MessageType<T extends object> {
   constructor(
     /** Full name, such as "apipb.Profile". */
@@ -134,7 +133,7 @@ export class MessageType<T extends object> {
     private readonly write: Coder<T>['write'],
   ) {}
 
-  /** Creates a complete message. Missing fields get their default values. */
+  /** Sets missing fields to their default values. */
   create(init: T | Init<T> = {} as Init<T>): T {
     return build(this, init as Values, fromInit) as T;
   }
@@ -180,7 +179,7 @@ export class MessageType<T extends object> {
     return build(this, json, fromJson) as T;
   }
 
-  /** Returns the name of the field that is set in a oneof, or `undefined` if none is. */
+  /** Returns the name of the field set in a oneof, or `undefined` if none is. */
   which(message: T, oneof: string): string | undefined {
     const setField = this.fields.find(
       (field) => field[3] === oneof && (message as Values)[field[0]] !== undefined,
@@ -194,6 +193,6 @@ export interface Method<Req extends object = object, Res extends object = object
   readonly path: string;
   readonly request: MessageType<Req>;
   readonly response: MessageType<Res>;
-  /** Whether the service responds with a stream of messages. */
+  /** Whether the response is a stream of messages. */
   readonly stream: boolean;
 }

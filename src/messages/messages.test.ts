@@ -90,7 +90,7 @@ function sampleValue(type: Field[2], name: string): unknown {
   }[type];
 }
 
-/** Creates a message with all fields set, except that only the last field of each oneof is. */
+/** Sets all fields, but only the last one of each oneof. */
 function fillMessage(type: MessageType<object>): object {
   const message: Record<string, unknown> = {};
   for (const [name, label, kind, oneof] of type.fields) {

@@ -59,7 +59,7 @@ function readLongText(bytes: Uint8Array): string | undefined {
   }
 }
 
-/** Decodes UTF-8 from `start` to `end`. Replaces invalid bytes with U+FFFD. */
+/** Decodes UTF-8. Replaces invalid bytes with U+FFFD. */
 export function readText(bytes: Uint8Array, start: number, end: number): string {
   const length = end - start;
   if (length <= MAX_SHORT_LENGTH) {
@@ -128,10 +128,7 @@ export function readRepeated(bytes: Uint8Array, start: number, end: number): str
   return decoded;
 }
 
-/**
- * Writes UTF-8 from `start` on and returns the offset of its end. `bytes` must have room for three
- * bytes per character.
- */
+/** Writes UTF-8 and returns its end offset. `bytes` must have room for 3 bytes per character. */
 export function writeText(text: string, bytes: Uint8Array, start: number): number {
   if (encoder && text.length > MAX_SHORT_LENGTH)
     return start + (encoder.encodeInto(text, bytes.subarray(start)).written as number);

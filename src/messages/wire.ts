@@ -86,7 +86,7 @@ export class Reader {
     return copy;
   }
 
-  /** Reads the length of a field and returns the position where the field ends. */
+  /** Reads the length of a field and returns the position of its end. */
   end(): number {
     const end = this.uint32() + this.pos;
     if (!(end <= this.len)) throw this.broken();

@@ -27,17 +27,14 @@ export function app(): App {
 }
 
 /**
- * Message of the error that a request throws if the user signs out or switches accounts meanwhile.
- * Don't show it to the next user.
+ * Error message of a request if the user signs out or switches accounts meanwhile. Don't show it to
+ * the next user.
  */
 export const ACCOUNT_LEFT = 'the account has been left';
 
 let signOutCount = 0;
 
-/**
- * Call this when a sign-out begins, so that `watchAccount` notices it. The session itself stays in
- * the store until the sign-out has finished.
- */
+/** Call this when a sign-out begins. The session stays in the store until the sign-out ends. */
 export function markAccountLeft(): void {
   signOutCount += 1;
 }
@@ -53,8 +50,8 @@ export function watchAccount(profileID = signedInProfileId()): () => boolean {
 }
 
 /**
- * Runs a request for the current account. If the user signs out or switches accounts before the
- * request finishes, throws `ACCOUNT_LEFT`. So the next user sees neither its result nor its error.
+ * Throws `ACCOUNT_LEFT` if the user signs out or switches accounts before the request finishes. So
+ * the next user sees neither its result nor its error.
  */
 export async function runForAccount<T>(request: () => Promise<T>): Promise<T> {
   const hasLeftAccount = watchAccount();

@@ -3,7 +3,6 @@ import { rejectResponse } from './rejectResponse.ts';
 interface Creation<Request, Item> {
   /** Items that the app has loaded. */
   getKnownItems(): readonly Item[];
-  /** Requests all items from the service. */
   fetchItems(): Promise<readonly Item[]>;
   idOf(item: Item): string;
   create(request: Request): Promise<Item>;

@@ -1,4 +1,4 @@
-/** Returns the text of an error. Refusals by the accounts service are strings, not `Error`s. */
+/** Refusals by the accounts service are strings, not `Error`s. */
 export const failureText = (error: unknown): string =>
   error instanceof Error ? error.message : String(error);
 

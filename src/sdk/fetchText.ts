@@ -11,6 +11,6 @@ async function fetchBody(url: string, request: RequestInit): Promise<TextRespons
   return { ok: response.ok, status: response.status, text: await response.text() };
 }
 
-/** Fetches a URL and reads the whole response. Throws if that takes too long. */
+/** Throws if the whole response doesn't arrive in time. */
 export const fetchText = (url: string, request: RequestInit): Promise<TextResponse> =>
   withTimeout(fetchBody(url, request));

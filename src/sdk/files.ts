@@ -16,7 +16,7 @@ const {
   SDCardApplicationDirectory,
 } = modules.DeviceInfo;
 
-/** The device's directories. Those that the platform doesn't have are `undefined`. */
+/** Directories that the platform doesn't have are `undefined`. */
 export const dirs = {
   mainBundleDirectory,
   cachesDirectory,
@@ -50,5 +50,5 @@ export const createBinary = (path: string, bytes: Uint8Array) =>
 export const unlink = (path: string) => host().fs_unlink(path);
 export const mv = (from: string, to: string) => host().fs_mv(from, to);
 export const cp = (from: string, to: string) => host().fs_cp(from, to);
-/** Only starts the download. Use `exists` to find out whether it has finished. */
+/** Only starts the download. `exists` tells whether it has finished. */
 export const downloadFile = (url: string, path: string) => host().download_file(url, path);

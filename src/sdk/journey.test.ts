@@ -5,7 +5,7 @@ import { withPhone } from '../../shell/testing/phone.ts';
 const HOUR_MS = 3_600_000;
 const phone = withPhone({ inOtherForms: true });
 
-/** Starts the app as a new process: its memory is empty, but the phone's data is still there. */
+/** Starts the app as a new process: only the phone's data is still there. */
 async function startApp() {
   phone.restart();
   const { config, staticData } = await import('./config.ts');

@@ -1,6 +1,5 @@
 export type Logger = Record<'info' | 'log' | 'warn' | 'error', (...words: unknown[]) => void>;
 
-/** Creates a logger that begins each line with `[name]`. */
 export function createLogger(name: string): Logger {
   const prefix = `[${name}]`;
   return {

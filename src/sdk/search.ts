@@ -11,7 +11,6 @@ export interface SearchParameters {
 }
 
 export interface SearchResponse {
-  /** The text that was searched for. */
   query: string;
   hits: Partial<Record<string, string>>[];
 }

@@ -1,8 +1,8 @@
 export { COMMIT_SHORT_REV } from './revision.ts';
 
 /**
- * Hosts and URLs of the services. The development shell replaces this module with its own, so don't
- * write the URL of a service anywhere else.
+ * The development shell replaces this module with its own, so don't write the URL of a service
+ * anywhere else.
  */
 export const APP_HOST = 'app.kavuni.com';
 /** Host in links to pages of the school. */
@@ -31,7 +31,7 @@ export const OLD_GAME_STORAGES = [
   'http://eu.storage.kavuni.com/kavuni-games',
 ];
 export const CLASSROOM = 'https://classroom.googleapis.com/';
-/** The hosted search. Its key only allows searching. */
+/** `SEARCH_KEY` only allows searching. */
 export const SEARCH = 'https://search.kavuni.com';
 export const SEARCH_APP_ID = 'Q7ZK2MVX9T';
 export const SEARCH_KEY = '5e0c9a71d3b84f26a1870c4e92fbd635';

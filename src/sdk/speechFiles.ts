@@ -11,8 +11,8 @@ export const stickersDir = `${dirs.documentDirectory}/stickers`;
 export const getStickersPath = (revision: number): string => `${stickersDir}/${revision}`;
 
 /**
- * Writes the database to a file, which the native exercise screen reads. Returns the file's path, or
- * `undefined` if there is no database or writing fails.
+ * Writes a file for the native exercise screen. Returns its path, or `undefined` if there is no
+ * database or writing fails.
  */
 export function cacheStickerDatabase(
   database: StickerDatabase | null | undefined,

@@ -70,8 +70,8 @@ async function requestChild(
 
 /**
  * Call this before requesting all children of the account, and pass the response to the returned
- * function, which updates the store. If the response lacks a child that was known before the request,
- * that child was removed on another device.
+ * function. If the response lacks a child known before the request, that child was removed on
+ * another device.
  */
 export function prepareChildrenUpdate(): (children: Child[]) => void {
   const { store } = app();
@@ -135,10 +135,7 @@ export class AccountApi extends IdentityApi {
     }
   }
 
-  /**
-   * Requests the parent's children and leaves out removed ones. Unlike `child` without `childId`,
-   * throws if the request fails.
-   */
+  /** Leaves out removed children. Unlike `child` without `childId`, throws if the request fails. */
   async children(parentId?: string, timeout?: number): Promise<Child[]> {
     const updateAll = prepareChildrenUpdate();
     const options = timeout ? { timeout } : timeoutFor(() => true);
@@ -200,7 +197,7 @@ export class AccountApi extends IdentityApi {
     return requestChild(undefined, () => new ApiService().addChild(child));
   }
 
-  /** Updates the selected child by default. Calls `onSend` just before the request is sent. */
+  /** Calls `onSend` just before the request is sent. */
   async updateStarProgress(
     progress: Init<UpdateProgressReq>,
     childId = app().store.getState().common.child?.id,

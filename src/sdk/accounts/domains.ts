@@ -1,6 +1,6 @@
-/** Domain of the e-mail addresses that the service gives to accounts without credentials. */
+/** E-mail domain that the service gives to accounts without credentials. */
 export const ANONYMOUS_DOMAIN = 'anonymous.kavuni.com';
-/** Domain of the e-mail addresses that Apple gives to users who hide their own. */
+/** E-mail domain that Apple gives to users who hide their address. */
 const PRIVATE_RELAY_DOMAIN = 'privaterelay.appleid.com';
 
 export const isAnonymous = (email: string): boolean => email.includes(`@${ANONYMOUS_DOMAIN}`);

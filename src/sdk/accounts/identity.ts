@@ -42,7 +42,7 @@ function unwrapReply({ body: { error, ...body }, isRefused }: Reply): ResponseBo
   return body;
 }
 
-/** Client for the accounts service: sign-in, registration, identities and passwords. */
+/** Client for the accounts service. */
 export class IdentityApi {
   constructor(
     readonly clientID: string,
@@ -163,7 +163,7 @@ export class IdentityApi {
     return this.setPassword(newPassword, '/update/password', fields, session, 'changePassword');
   }
 
-  /** Sets the first password of an account that has none. */
+  /** Sets the password of an account that has none. */
   createPassword(session: Session, password: string): Promise<true> {
     const fields = { password, user_id: session.profileID };
     return this.setPassword(password, '/update/createPassword', fields, session, 'createPassword');
@@ -174,8 +174,8 @@ export class IdentityApi {
   }
 
   /**
-   * Sends a new password. If the response to this or an earlier attempt was lost, the account may
-   * already have that password. Then this succeeds if signing in with the new password works.
+   * If the response to this or an earlier attempt was lost, the account may already have the new
+   * password. Then this succeeds if signing in with it works.
    */
   private async setPassword(
     password: string,

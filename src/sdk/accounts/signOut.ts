@@ -2,7 +2,7 @@ import { app, markAccountLeft } from '#sdk/app.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { accountExits, logout } from '#sdk/session/index.ts';
 
-/** Signs out. The caller must reset the store and leave the page. */
+/** The caller must reset the store and leave the page. */
 export async function signOut(shouldKeepData = false): Promise<true> {
   markAccountLeft();
   const { store, userScope } = app();
@@ -13,8 +13,8 @@ export async function signOut(shouldKeepData = false): Promise<true> {
 }
 
 /**
- * Signs out if the account has been removed from the device, and returns whether it has. The user
- * didn't ask to sign out here, so the data stays until another account signs in.
+ * Returns whether the account has been removed from the device. The user didn't ask to sign out
+ * here, so the data stays until another account signs in.
  */
 export const signOutIfRemoved = async (email: string): Promise<boolean> =>
   (await accountExits(email)) ? false : signOut(true);

@@ -10,7 +10,7 @@ const logger = createLogger('analytics');
 const MAX_INT32 = 2147483647;
 const wrapperServices = { kavuni: '' };
 
-/** Starts analytics. Ignores further calls once it has got an address that isn't empty. */
+/** Ignores further calls once it has got an address that isn't empty. */
 export function start(listenerAddress: string): void {
   if (wrapperServices.kavuni) return;
   wrapperServices.kavuni = listenerAddress;

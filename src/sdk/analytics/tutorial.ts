@@ -17,7 +17,7 @@ function logStep(
   event(eventName, { session: sessionId, step, position });
 }
 
-/** Logs the start of a step only once per run of the app. */
+/** Logs each step only once per run of the app. */
 export const logTutorialStepStart = (step: string, position: string | number): void =>
   logStep(step, position, 'start', 'tutorial:stepstart');
 

@@ -146,7 +146,7 @@ export class Service {
   readonly registrations = new RegistrationsService(this);
   readonly userProfiles = new UserProfilesService(this);
 
-  /** Applies to all requests of this service and its resources from now on. */
+  /** Applies to all later requests of this service and its resources. */
   addInterceptor(interceptor: Interceptor): void {
     this.interceptors.push(interceptor);
   }

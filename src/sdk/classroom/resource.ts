@@ -31,7 +31,6 @@ type Arguments<V extends Verb, Path extends string, Name extends string> = [
   ...([Name] extends [never] ? [] : [options?: Options<Name>]),
 ];
 
-/** A resource of the API, such as courses. */
 export class Resource {
   constructor(private readonly parent?: { readonly interceptors: readonly Interceptor[] }) {}
 
@@ -60,7 +59,7 @@ export class Resource {
     };
   }
 
-  /** If the API responds with an error, throws the JSON of that response. */
+  /** Throws the JSON of an error response. */
   private async send(
     method: Verb,
     path: string,

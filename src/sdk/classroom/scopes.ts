@@ -1,4 +1,3 @@
-/** Returns the OAuth scope that a Google API defines under this name. */
 export const googleScope = (name: string): string => `https://www.googleapis.com/auth/${name}`;
 
 const scope = (name: string) => googleScope(`classroom.${name}`);

@@ -4,10 +4,10 @@ import { IS_IOS } from './platform.ts';
 
 export const deviceinfo = modules.DeviceInfo;
 
-/** Current UTC offset of the app's dates. Don't cache it: the family may travel while the app is open. */
+/** UTC offset. Don't cache it: the family may travel while the app is open. */
 export const timezoneSeconds = (): number => -new Date().getTimezoneOffset() * 60;
 
-/** Offset from UTC in whole hours, rounded down. */
+/** UTC offset in whole hours, rounded down. */
 export const timezone = (): number => Math.floor(timezoneSeconds() / 3600);
 
 const ANDROID_CAPABILITIES = [

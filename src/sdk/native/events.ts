@@ -18,7 +18,7 @@ export interface GameEndReport {
   duration?: number | null;
 }
 
-/** Events that the native side emits, with their payloads. */
+/** Events that the native side emits. */
 export interface DeviceEvents {
   /** The response to `refreshToken`. Has no tokens if the refresh failed. */
   KavuniTokenRefreshed: Partial<Tokens>;
@@ -38,7 +38,7 @@ export const onDeviceEvent = <Name extends keyof DeviceEvents>(
   listener: (payload: DeviceEvents[Name]) => void,
 ): { remove(): void } => DeviceEventEmitter.addListener(name, listener as never);
 
-/** Events that the game runner emits, with their payloads. */
+/** Events that the game runner emits. */
 export interface RunnerEvents {
   StarsEarned: { stars: number };
   /** A grown-up has asked for the game's settings on its pause screen. Emitted when the runner has closed. */

@@ -1,4 +1,3 @@
-/** The result of a call to the host object. */
 export type HostResult<T = unknown> =
   | { is_ok: true; value?: T; error?: undefined }
   | { is_ok: false; value?: undefined; error: string };
@@ -27,7 +26,7 @@ export type SqlValue = string | number | bigint | null | Uint8Array;
 export type Row = SqlValue[];
 type HostRow = (SqlValue | HostBytes)[];
 
-/** Identifies a database connection. Only the host knows what the value means. */
+/** Only the host knows what the value means. */
 export type ConnectionHandle = number | object;
 
 export interface HostSqlite {

@@ -9,7 +9,7 @@ interface LanguageModules {
 
 const native = NativeModules as unknown as LanguageModules;
 
-/** Tells the native side the app's language. `chosen` is true if the parent has just selected it. */
+/** `chosen` is true if the parent has just selected the language. */
 export function setNativeLanguage(language: string, chosen: boolean): void {
   if (IS_IOS) {
     modules.KavuniModule.setLanguage(language);

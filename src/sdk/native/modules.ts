@@ -8,7 +8,7 @@ export interface DeviceInfo {
   appVersion: string;
   buildNumber: number | string;
   bundleId: string;
-  /** A country code such as "US". */
+  /** Such as "US". */
   deviceCountry: string;
   deviceLocale: string;
   systemVersion: string;
@@ -150,7 +150,7 @@ export interface ServiceAnalyticsModule {
   updateUserInfo?(userId: string, childId: string): void;
 }
 
-/** The native modules by the names under which the native side registers them. */
+/** The native modules by the names that the native side registers. */
 interface RegisteredModules {
   KavuniModule: AppModule;
   KavuniUtils: UtilsModule;
@@ -207,7 +207,7 @@ const createAndroidUtils = (): UtilsModule =>
     getNotificationStatus: doNothing,
   });
 
-/** The native modules by the names that the app uses for them. */
+/** The native modules by the app's names for them. */
 export const modules = {
   KavuniModule: IS_IOS ? native.KavuniModule : inertAppModule,
   KavuniUtils: IS_IOS ? native.KavuniUtils : createAndroidUtils(),

@@ -1,7 +1,7 @@
 import { NativeModules } from 'react-native';
 import { IS_IOS } from './platform.ts';
 
-/** These are notification channels on Android, and notification categories on iOS. */
+/** These are notification channels on Android, and categories on iOS. */
 export const FLOW_CHANNEL = 'com.kavuni.flow';
 /** On Android, only earlier versions created this channel: see `reminderChannel`. */
 export const NOTIFICATION_CATEGORY_STREAK = 'com.kavuni.streak';

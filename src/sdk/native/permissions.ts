@@ -8,7 +8,7 @@ export type PermissionStatus = 'granted' | 'denied' | 'blocked' | 'unavailable';
 export type Permission = 'camera' | 'microphone';
 
 interface PermissionsModule {
-  /** Returns the current status without asking the person. */
+  /** Doesn't ask the person. */
   check(permission: Permission): Promise<PermissionStatus>;
   /** Asks the person, if the system still allows that. Returns the new status. */
   request(permission: Permission): Promise<PermissionStatus>;
@@ -16,7 +16,6 @@ interface PermissionsModule {
 
 export const permissions: PermissionsModule = NativeModules.KavuniPermissions;
 
-/** Opens the system's page where this app's permissions can be changed. */
 export function openPermissionSettings(): void {
   if (IS_IOS) Linking.openSettings();
   else modules.KavuniUtils.openPermissionSettings();

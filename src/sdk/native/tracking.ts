@@ -17,7 +17,6 @@ export const doWeNeedRequestTracking = (): boolean => native?.supportsATT === tr
 export const trackingAuthorizationStatus = async (): Promise<string> =>
   native ? native.trackingAuthorizationStatus() : 'authorized';
 
-/** Shows the system's tracking dialog. */
 export const requestTrackingAuthorization = async (): Promise<string> =>
   native ? native.requestTrackingAuthorization() : 'authorized';
 

@@ -33,7 +33,6 @@ const native: TtsModule = NativeModules.KavuniTTS;
 const emitter = new NativeEventEmitter(NativeModules.KavuniTTS);
 const subscriptions = new Map<string, Map<(event: unknown) => void, { remove(): void }>>();
 
-/** Speaks texts with the phone's speech engine. */
 export const tts = {
   listVoices: () => native.listVoices(),
   speak: (text: string, options: SpeechOptions = {}) => native.speak(text, options),

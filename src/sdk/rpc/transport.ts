@@ -25,7 +25,7 @@ export interface CallOptions {
 export type StreamCallback<T> = (done: boolean, error?: Error, message?: T) => void;
 
 const PROXY_KEY = 'proxy';
-/** The native module needs no timeout, because this file handles timeouts. */
+/** This file handles timeouts itself. */
 const NO_NATIVE_TIMEOUT = 0;
 const hosts = new Map<string, string>();
 const connections = new Set<string>();

@@ -50,8 +50,8 @@ function signOutOfGoogle(): void {
 }
 
 /**
- * Removes the account from this device, with its data unless `shouldKeepData` is true. If a step
- * fails, the others still run, and the first error is thrown at the end.
+ * Removes the account from this device. If a step fails, the others still run, and the first error is
+ * thrown at the end.
  */
 export async function logout(shouldKeepData = false): Promise<true> {
   const failures: unknown[] = [];

@@ -119,7 +119,7 @@ export class Session {
     }
   }
 
-  /** Refreshes the tokens like `safeRefresh`, but calls made at the same time share one refresh. */
+  /** Like `safeRefresh`, but calls made at the same time share one refresh. */
   renew(accounts: string, clientID: string): Promise<void> {
     this.pendingRefresh ??= this.safeRefresh(accounts, clientID).finally(() => {
       this.pendingRefresh = undefined;
@@ -156,7 +156,7 @@ export class Session {
   }
 }
 
-/** Restores the saved session. Returns `undefined` if there is none from this issuer. */
+/** Returns `undefined` if there is no saved session from this issuer. */
 export async function previousSessionIfExist(issuer: string): Promise<Session | undefined> {
   try {
     const savedSession = await previousSessionDataIfExist();

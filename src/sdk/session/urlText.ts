@@ -10,7 +10,7 @@ const BASE64_CHARACTERS: Record<string, string> = { '.': '+', '-': '=', _: '/' }
 export const encode = (text: string): string =>
   toBase64(toUtf8(text)).replace(/[+=/]/g, (character) => URL_CHARACTERS[character] as string);
 
-/** Decodes the result of `encode`. Throws if the text is not valid base64. */
+/** Throws if the text is not valid base64. */
 export const decode = (text: string): string =>
   fromUtf8(
     fromBase64(text.replace(/[.\-_]/g, (character) => BASE64_CHARACTERS[character] as string)),

@@ -90,7 +90,6 @@ export const { write: cacheCatalog, read: cachedCatalog } = createCache(
 
 /** Earlier versions stored one goal and streak for the whole device, under this key. */
 export const OldStreakKey = 'app-streak-data';
-/** Key of a child's goal and streaks. */
 export const streakKey = (childId: string): string => `${OldStreakKey}:${childId}`;
 
 export const saveStreakData = (status: UserTargetStatus): void =>
@@ -153,7 +152,7 @@ export function saveSession({ profileid, email, jwt, refresh, tokentype }: Saved
   upsertRows(storage().db, SessionTable, [[profileid, email, jwt, refresh, tokentype]]);
 }
 
-/** Deletes the session, but keeps the account's data. */
+/** Keeps the account's data. */
 export function deleteSession(): void {
   storage().db.execute(`DELETE FROM ${SessionTable}`);
 }

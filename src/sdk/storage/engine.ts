@@ -14,7 +14,7 @@ export function prepareEngineWithMigrations(list: Migrations): Manager | undefin
   return sharedManager;
 }
 
-/** Like `engine`, but throws if the database is not available. */
+/** Throws if the database is not available. */
 export function storage(): Manager {
   const manager = engine();
   if (!manager) throw new Error('local storage is not available');

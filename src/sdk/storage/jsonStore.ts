@@ -1,7 +1,7 @@
 import { removeItem, scanItems, setItem } from './keyValue.ts';
 import { getJsonItem, tryParse } from './tryRead.ts';
 
-/** Returns a store for one JSON value per child or account, for example data that is not sent yet. */
+/** Returns a store for one JSON value per child or account, such as unsent data. */
 export function createJsonStore<T>(name: string) {
   const keyOf = (childId: string) => `${name}:${childId}`;
   /** Leaves out unreadable values: unsent data that can't be read would delay every sign-out. */

@@ -17,8 +17,8 @@ const preloadedValues = new Map<string, SqlValue | undefined>();
 const toRowKey = (table: StoreTable, key: string) => `${table}/${key}`;
 
 /**
- * Loads the entries of many keys from both tables with a single host call, since each call takes time. Later
- * reads of a key use the loaded value, until the entry changes or all loaded values are cleared.
+ * Loads many keys from both tables with a single host call, since each call takes time. Later reads of a key
+ * use the loaded value, until the entry changes or all loaded values are cleared.
  */
 export function readAhead(keys: readonly string[]): void {
   const tables = [KVTable, KVBlobTable] as const;

@@ -106,7 +106,7 @@ export const cachedSpeechUserList = (parentId?: string): SpeechUser[] =>
         parentId,
       ]);
 
-/** Returns the ids of the stored children of a parent, including removed ones. */
+/** Includes removed children. */
 export const getSpeechUserIds = (parentId: string): Set<string> =>
   new Set(
     storage()

@@ -66,7 +66,7 @@ export class QueryResult<R extends Row = Row> {
   }
 }
 
-/** A database connection. Opening it may throw; all other methods return their errors. */
+/** Opening a database may throw; all other methods return their errors. */
 export class Sqlite {
   constructor(private conn: ConnectionHandle | undefined) {}
 

@@ -56,7 +56,7 @@ export const __queryTableSession = `CREATE TABLE IF NOT EXISTS ${SessionTable} (
 
 export const migrations: Migrations = {
   tableName: 'kavuni_migrations',
-  // Don't change existing steps, only append new ones: phones in use never run a step again.
+  // Only append steps: phones in use never run a step again.
   list: [
     {
       stmt: `${__queryTableKV}

@@ -16,5 +16,5 @@ export function tryRead<T>(read: () => T): T | undefined {
 export const tryParse = <T>(text: string | null): T | undefined =>
   tryRead<T | null>(() => JSON.parse(text ?? 'null')) ?? undefined;
 
-/** Returns the JSON value stored under a key, or `undefined` if it is missing or unreadable. */
+/** Returns `undefined` if the value is missing or unreadable. */
 export const getJsonItem = <T>(key: string): T | undefined => tryParse(getItem(key));

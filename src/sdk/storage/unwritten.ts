@@ -14,10 +14,7 @@ const unwrittenChanges = new Map<string, Change>();
 
 export const clearUnwritten = (): void => unwrittenChanges.clear();
 
-/**
- * Writes or deletes a row with `write`. If that fails, keeps the change in memory and retries it after later
- * successful writes.
- */
+/** If `write` fails, keeps the change in memory and retries it after later successful writes. */
 export function changeRow(rowKey: string, row: unknown, write: () => HostResult): void {
   unwrittenChanges.delete(rowKey);
   const { is_ok, error } = write();

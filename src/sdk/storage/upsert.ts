@@ -8,7 +8,7 @@ interface UpsertRule {
   columns: readonly string[];
   /** Columns that an update leaves as they are. */
   insertOnly?: readonly string[];
-  /** A stored row is updated only if the new row has a greater value in this column. */
+  /** Only a greater value in this column updates a stored row. */
   versionColumn?: string;
   /** A stored row is updated only if this SQL condition is true. */
   updateCondition?: string;
@@ -20,7 +20,7 @@ const encodedItem: UpsertRule = {
   versionColumn: 'updated_at',
 };
 
-/** By table, the rule by which a new row updates the stored row with the same key. */
+/** How a new row updates the stored row with the same key. */
 const upsertRules = {
   [tables.KVTable]: { key: ['key'], columns: ['value'] },
   [tables.KVBlobTable]: { key: ['key'], columns: ['value'] },
@@ -117,7 +117,7 @@ function buildStatement(table: UpsertTable, rowCount: number): string {
 ON CONFLICT (${key.join(',')}) DO UPDATE SET ${updatedColumns.map((name) => `${name} = excluded.${name}`).join(',')}${condition ? ` WHERE ${condition}` : ''}`;
 }
 
-/** Inserts or updates rows by the table's rule. A row has the values of `key`, then those of `columns`. */
+/** A row has the values of `key`, then those of `columns`. */
 export function upsertRows(
   db: Sqlite,
   table: UpsertTable,

@@ -4,7 +4,6 @@ import type { NativeTouchEvent, View } from 'react-native';
 import RawEventEmitter from 'react-native/Libraries/Core/RawEventEmitter';
 import { IS_IOS } from '../platform.ts';
 
-/** A touch event: the fingers that have changed, and all fingers on the screen. */
 export type Touches = Pick<NativeTouchEvent, 'changedTouches' | 'touches'>;
 
 interface TouchHandlers {
@@ -12,7 +11,6 @@ interface TouchHandlers {
   topTouchMove(touches: Touches): void;
   topTouchEnd(touches: Touches): void;
   topTouchCancel(touches: Touches): void;
-  /** A finger begins to scroll a list. */
   topScrollBeginDrag(): void;
 }
 
