@@ -69,7 +69,7 @@ export function SignInButton({
 }
 
 export interface ButtonsProps<Key extends string> {
-  /** Keys of the buttons to show, in this order. */
+  /** The buttons to show, in this order. */
   indices: Key[];
   options: Partial<Record<Key, SignInButtonProps>>;
   /** Makes all buttons large. By default only the first is, and the others share a row below it. */

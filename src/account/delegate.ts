@@ -33,7 +33,7 @@ export interface LoginResult {
    * What the accounts service proposes instead of linking the identity, such as `switch-account`.
    */
   action?: string;
-  /** The provider's token, with which to carry out the `action`. */
+  /** The provider's token, for the `action`. */
   token?: string;
   identities?: ResponseBody;
 }
@@ -46,8 +46,8 @@ async function forgetRejectedAccount(provider: Provider, failure: string): Promi
 }
 
 /**
- * Carries out what the user does on the sign-in and account pages: signs in, registers, and links
- * identities. The pages create a new `Delegate` for each action.
+ * Signs in, registers and links identities. The sign-in and account pages create a new `Delegate`
+ * for each action.
  */
 export class Delegate {
   static readonly supportsIOSQuickLogin = supportsIOSQuickLogin;
@@ -80,7 +80,7 @@ export class Delegate {
     return this.startRegistered(session, loadAccount);
   }
 
-  /** Registers an anonymous account, which has no password. */
+  /** Registers an anonymous account. */
   async shadowRegister(loadAccount: LoadAccount): Promise<LoginResult> {
     return this.startRegistered(await this.api.shadowRegister(), loadAccount, { isshadow: true });
   }
@@ -107,7 +107,7 @@ export class Delegate {
     return this.api.me(this.session);
   }
 
-  /** Links one more provider to the signed-in account. */
+  /** Links a provider to the signed-in account. */
   async addRemoteIdentity(provider: Provider): Promise<LoginResult> {
     const { error, token } = await getToken(provider);
     if (error) return { success: false, provider, error, action: '' };

@@ -31,7 +31,6 @@ async function send(id: string): Promise<void> {
   discardLabels(id, refusedLabels);
 }
 
-/** Sends the signed-in parent's unsent refusals. */
 export const sendRefusal = registerSender({
   owners: () => unsentRefusals.getIds().filter((id) => id === accountId()),
   send,

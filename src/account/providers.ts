@@ -110,7 +110,7 @@ const startLoginWith: Record<Provider, () => Promise<ProviderToken>> = {
   corvanta: startFastLogin,
 };
 
-/** Lets the user sign in with a provider. Some failures are returned as `error`, others reject. */
+/** Returns some failures as `error`, and rejects with others. */
 export function getToken(provider: Provider): Promise<ProviderToken> {
   logger.info('getToken from', provider);
   return startLoginWith[provider]();

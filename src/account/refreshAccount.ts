@@ -6,10 +6,7 @@ import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('sdk.boarding');
 
-/**
- * Refreshes the session's tokens and the profile. Call it after linking an identity, which can
- * change the e-mail address in both.
- */
+/** Call this after linking an identity: it can change the e-mail address in tokens and profile. */
 export async function refreshAccount(): Promise<void> {
   const { session } = store.getState().config;
   if (!session) return;

@@ -74,7 +74,7 @@ export function replaceAccount(session: Session, remoteConfig: KavuniServices): 
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
 }
 
-/** Loads the new account and opens its first page. The speech app replaces this function. */
+/** The speech app replaces this function. */
 let openNewAccount: LoadAccount = async (session, remoteConfig, isNewLogin) => {
   try {
     await initAccount(session, remoteConfig, isNewLogin);
@@ -85,7 +85,7 @@ let openNewAccount: LoadAccount = async (session, remoteConfig, isNewLogin) => {
   store.dispatch(completeBoarding(REF));
 };
 
-/** Lets another app open the new account in its own way. `open` has to handle all errors itself. */
+/** `open` has to handle all errors itself. */
 export function setAccountOpener(open: LoadAccount): void {
   openNewAccount = open;
 }
@@ -97,7 +97,7 @@ const replaceAndOpen: LoadAccount = (session, remoteConfig, isNewLogin) => {
 
 /**
  * Leaves the signed-in account for good and opens the one that `signIn` signs in to. If the sign-in
- * fails, the old account stays signed in. `delegate` sends the requests that label the old account.
+ * fails, the old account stays signed in.
  */
 export async function switchAccount(
   delegate: Delegate,

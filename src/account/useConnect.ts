@@ -33,7 +33,6 @@ async function linkProvider(provider: Provider): Promise<boolean> {
   return false;
 }
 
-/** Connects the account with a provider, or offers to switch to the account that its user has. */
 export function useConnectProvider(onConnected?: () => void) {
   const [isConnecting, setIsConnecting] = useState(false);
   const connect = useOneAtATime(async (provider: Provider) => {

@@ -11,7 +11,7 @@ beforeEach(() => {
 let endSession = () => {};
 afterEach(() => endSession());
 
-/** Restarts the family app and waits for its first page. */
+/** Also waits for the first page. */
 async function restartApp() {
   endSession();
   phone.restart();

@@ -9,6 +9,6 @@ import '#games/consents/consents.ts';
 import '#games/outbox.ts';
 import '#games/path/learningPathData.ts';
 
-/** Loads the senders of the speech app, which the other apps don't need. */
+/** The other apps don't need these senders. */
 export const loadSpeechSenders = () =>
   Promise.all([import('#speech/outbox.ts'), import('#speech/unsentChoices.ts')]);

@@ -22,7 +22,7 @@ afterEach(() => {
   phone.backend.faults.clear();
 });
 
-/** Restarts the speech app and waits for its first page. */
+/** Also waits for the first page. */
 async function restartApp() {
   endSession();
   const calls: string[] = [];

@@ -165,7 +165,7 @@ test('has no unsent data after an update if the earlier version had none', async
   expect(await hasUnsentAfterUpdate({})).toBe(false);
 });
 
-/** Sends all unsent data, and returns the last request. */
+/** Returns the last request. */
 async function sendUnsent(): Promise<unknown> {
   const { ApiService, Speech } = await import('#sdk/rpc/clients.ts');
   const can = SpeechUser.create({ userId: 'can' });

@@ -27,8 +27,8 @@ const ClassroomRoutes = createStackNavigator(
 let routes: Navigator | undefined;
 
 /**
- * Creates the routes once. `boardSettings` are the routes for the settings of the communication
- * boards. The caller passes them, since apps must not import each other.
+ * `boardSettings` are the routes for the settings of the communication boards. The caller passes
+ * them, since apps must not import each other.
  */
 export function getSchoolRoutes(boardSettings?: Navigator): Navigator {
   routes ??= createStackNavigator({

@@ -6,7 +6,6 @@ import { isDemo } from '#children/demo.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 
-/** Returns the students of the class, the demo student first. Leaves out removed ones. */
 export function studentsOf(children: readonly Child[] = []): Child[] {
   const active = children.filter((child) => child.active);
   return [...active.filter(isDemo), ...active.filter((child) => !isDemo(child))];
@@ -17,7 +16,7 @@ export const nameOf = (student?: Child): string =>
 
 export const colorOf = (student?: Child): string => student?.childInfo.color || colors.azure;
 
-/** Selects a student for the whole app, child mode included, and opens the student's page. */
+/** Selects the student for the whole app, child mode included. */
 export const openStudent =
   (student: Child): AppThunk =>
   (dispatch) => {

@@ -10,7 +10,7 @@ beforeEach(() => {
     vi.spyOn(console, level).mockReturnValue();
 });
 
-/** Registers a parent with two children, all with English as their language. */
+/** Registers a parent and two children with English as their language. */
 async function openFamily(app: 'aac' | 'kavuni' = 'kavuni') {
   const calls: string[] = [];
   phone.restart({

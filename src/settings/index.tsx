@@ -58,7 +58,7 @@ const createTabletRoutes = () =>
     { layout: SettingsSplitView },
   );
 
-/** Routes of the settings. All but the first open as modal pages over it. */
+/** All routes but the first open as modal pages over it. */
 export const SettingsRoutes = createStackNavigator(
   {
     Settings: { path: '', screen: IS_IPAD ? createTabletRoutes() : createPhoneRoutes() },

@@ -46,10 +46,7 @@ const confirmDataLoss = (): Promise<boolean> =>
     ]),
   );
 
-/**
- * Covers the app while unsent data is sent before a sign-out. Otherwise the sign-out would
- * interrupt what the user has started meanwhile.
- */
+/** Without the cover, the sign-out would interrupt what the user has started meanwhile. */
 const setAppCovered = (isLeaving: boolean) => store.dispatch({ type: 'ConfigLeaving', isLeaving });
 
 /**

@@ -6,10 +6,7 @@ import { getItem, removeItem, setItem } from '#sdk/storage/index.ts';
 
 let isSubscribed = false;
 
-/**
- * Stores whether a child has the device, each time the parent permission is granted or revoked. If
- * a child has it, the school edition starts in child mode.
- */
+/** Stores whether a child has the device, each time the parent permission is granted or revoked. */
 export function trackHandOver(): void {
   if (isSubscribed) return;
   isSubscribed = true;

@@ -65,7 +65,7 @@ export function launch(onReady: () => void, openFirstPage?: FirstPageOpener): vo
   start(onReady, openFirstPage);
 }
 
-/** Starts the app. The family app calls it again after a sign-out. */
+/** The family app calls this again after a sign-out. */
 export async function start(onReady: () => void, openFirstPage?: FirstPageOpener): Promise<void> {
   connectFirstPageOpener(openFirstPage);
   connectRestart({ start: () => start(() => {}, openFirstPage), softStart });

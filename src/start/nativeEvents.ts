@@ -27,7 +27,7 @@ let hasListeners = false;
 
 async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved']) {
   logger.info('user account removed');
-  // The phone may also emit this event after an ordinary sign-out. Then nobody is signed in any more.
+  // The phone may also emit this event after an ordinary sign-out.
   if (!hasAuthorizationOf(AUTHORIZATION_USER)) return;
   try {
     if (!(await signOutIfRemoved(email))) return;

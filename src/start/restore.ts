@@ -94,8 +94,7 @@ async function restoreSession(
     else openPage(changePage('boarding', REFERRER));
     if (IS_FAMILY_APP) prefetchGames(cloud);
   }
-  // Open links after the first page has opened, or that page would replace the linked one. If the
-  // app was launched again meanwhile, the new launch opens them.
+  // If the app was launched again meanwhile, the new launch opens the links.
   if (currentLaunch !== launchCount) return;
   logger.info('init applink helper');
   startLinkHandling(store);

@@ -54,7 +54,7 @@ function onAppStateChange(state: string): void {
 
 /**
  * While the app is in the foreground, refreshes the tokens of the current session before they
- * expire. Further calls do nothing.
+ * expire.
  */
 export function keepSessionFresh(): void {
   if (isWatching) return;

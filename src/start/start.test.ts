@@ -250,7 +250,7 @@ test('uses a new access token that comes without a new refresh token', async () 
   await signOut(app);
 });
 
-/** Presses the button with this index in every alert. Returns the spy on `Alert.alert`. */
+/** Returns the spy on `Alert.alert`. */
 async function pressInAlerts(button: number) {
   const { Alert } = await import('react-native');
   return vi

@@ -15,7 +15,6 @@ let isWatching = false;
 /** Loads what other devices have changed: the account, its children and completed levels. */
 async function refreshAccount(profileID: string, pendingSend: Promise<void>): Promise<void> {
   const api = newAccountsApi();
-  // If one request fails, the other still updates the store.
   await Promise.allSettled([
     api.children(profileID, CONTENT_TIMEOUT_MS),
     api.profile(profileID, false),
@@ -36,7 +35,7 @@ function onAppStateChange(state: string): void {
   );
 }
 
-/** Syncs the account with the services when the family app returns to the foreground. */
+/** Syncs the account when the family app returns to the foreground. */
 export function syncOnReturn(): void {
   if (isWatching || !IS_FAMILY_APP) return;
   isWatching = true;

@@ -40,7 +40,6 @@ function applyStoredStatus(): void {
   }
 }
 
-/** Applies the test groups from the start-up data, if there are any. */
 export function checkAbTests({ result }: { result: { userConfig?: UserStatus } }): void {
   if (result.userConfig) applyAndStore(result.userConfig);
 }

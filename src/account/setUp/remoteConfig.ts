@@ -41,7 +41,7 @@ async function fetchConfig(): Promise<KavuniServices> {
 /**
  * Calls back once. If there is a cached configuration, passes it at once. Otherwise passes the
  * fetched one, or the built-in one if the request fails or takes too long. Always fetches a new
- * configuration, also to replace a cached one.
+ * configuration.
  */
 export function getRemoteConfig(callback: (remoteConfig: KavuniServices) => void): void {
   let hasCalledBack = false;

@@ -65,14 +65,14 @@ const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 export const isSignedIn = (userId: string): boolean =>
   store.getState().config.session?.profileID === userId;
 
-/** Returns the child that was selected last, or else the first active one. */
+/** Falls back to the first active child. */
 function findLastSelected(children: readonly Child[]): Child | undefined {
   const id = getItem(ChildIdKey) ?? tryRead(cachedChild)?.id;
   const active = children.filter((child) => child.active);
   return active.find((child) => child.id === id) ?? active[0];
 }
 
-/** Returns the account's cached data, or an empty result if the cache has another account's. */
+/** Returns an empty result if the cache has another account's data. */
 export function cachedData(userId: string): StartupData {
   const user = tryRead(cachedProfile);
   if (user?.id !== userId) return { result: { children: [], games: [] }, isCached: true };
@@ -100,7 +100,7 @@ export function initCatalogCache({ catalog }: StartupResult): void {
   cacheCatalog(catalog);
 }
 
-/** Returns the selected child of this account, for responses that contain no children. */
+/** Used if a response contains no active children. */
 function selectedChildOf(userId: string | undefined): Child | undefined {
   const { child } = store.getState().common;
   return child?.active && child.parentId === userId ? child : undefined;

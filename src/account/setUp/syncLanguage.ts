@@ -12,7 +12,7 @@ import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('bootstrap.language');
 
-/** Returns the language that the app uses for a parent, which may differ from the profile's. */
+/** Returns the app's language for a parent, which may differ from the profile's. */
 export const languageFor = ({ language }: Profile): Language =>
   supportedOrDefaultLanguage(Edition.select({ corvanta: Languages.tr, default: language }));
 

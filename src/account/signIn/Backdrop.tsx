@@ -10,7 +10,6 @@ import { placeFilm } from './filmPlace.ts';
 
 export interface Film {
   source: number | string;
-  /** The film's first frame. */
   poster: ImageSourcePropType;
   /** Colour of the film's bottom edge. It fills the space below the film. */
   ground: string;

@@ -3,7 +3,6 @@ import { ParentalGate } from '#app/gate/ParentalGate.tsx';
 import { useBackKey } from '#common/useBackKey.ts';
 import { t } from '#i18n/lookup.ts';
 
-/** Covers a page with the parental gate. */
 export function GateLayer({ onComplete }: { onComplete: (passed: boolean) => void }) {
   useBackKey(() => onComplete(false));
   return (

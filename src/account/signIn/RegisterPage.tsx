@@ -41,9 +41,8 @@ const FOCUS_DELAY_MS: Record<Page, number> = { email: 300, password: 200 };
 const FAILURE_DELAY_MS = 400;
 
 /**
- * Registers an account. An earlier attempt may have created it, although the response was lost or
- * the account's data failed to load. In that case this signs in: the service would refuse to
- * register the same e-mail address again.
+ * An earlier attempt may have created the account, although the response was lost or the account's
+ * data failed to load. Then this signs in: the service would refuse to register the address again.
  */
 async function createAccount(
   loadAccount: LoadAccount,

@@ -35,13 +35,13 @@ interface WelcomeProps {
   privacyText: string;
   /** Hides all sign-in buttons but the first until the user asks for them. */
   hidesOptions?: boolean;
-  /** Shows only the film, while an account is created. */
+  /** Set while an account is created. */
   showsOnlyFilm?: boolean;
   choices: (options: Options) => ReactNode;
   onToggle?: (isOpen: boolean) => void;
 }
 
-/** First screen of a signed-out user: a film, a greeting and the sign-in buttons. */
+/** First screen of a signed-out user. */
 export function Welcome({
   film,
   title,

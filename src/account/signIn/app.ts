@@ -4,7 +4,6 @@ import type { LoadAccount } from '../delegate.ts';
 
 /** What an app passes to the shared sign-in and registration pages. */
 export interface SignInApp {
-  /** Prefix of the pages' analytics events. */
   eventPrefix: 'family' | 'speech';
   testIDs: Record<'loginEmail' | 'loginPassword' | 'registerEmail' | 'registerPassword', string>;
   /** Returns the texts in the current language. */
@@ -31,7 +30,6 @@ export interface SignInApp {
   /** Returns the advice to sign in with a provider instead. It has `<b>` tags. */
   tryProvider: (email: string) => string;
   accountTaken: (email: string) => string;
-  /** Loads the account that has just signed in. */
   loadAccount: LoadAccount;
   /** Opens the account's first page. */
   open: (unsubscribeEmails?: boolean) => void;

@@ -3,7 +3,6 @@ import { isOffline } from '#common/failure.ts';
 /** If an error names several providers, the first in this order is offered. */
 const PROVIDERS = ['google', 'facebook', 'apple'] as const;
 
-/** Returns the provider that the error proposes to sign in with, as in "try google". */
 export const getSuggestedProvider = (failure: string) =>
   PROVIDERS.find((provider) => failure.includes(`try ${provider}`));
 

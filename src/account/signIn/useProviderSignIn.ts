@@ -15,7 +15,6 @@ const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 interface ProviderSignIn {
   loadAccount: LoadAccount;
-  /** Whether the parental gate has to be passed before the sign-in. */
   needsGate: boolean;
   onSuccess: (result: LoginResult) => void;
   onFailure?: (failure?: string) => void;
@@ -40,7 +39,6 @@ export function useProviderSignIn({
   /** Whether to request iOS's tracking permission before the next sign-in. */
   const askATT = useRef(false);
 
-  /** Requests the tracking permission if `askATT` is set. */
   async function settleTracking(where: string): Promise<void> {
     if (!askATT.current) return;
     try {

@@ -1,7 +1,7 @@
 import { createReducer } from '#app/store/reducer.ts';
 
 export interface AuthorizationState {
-  /** Whether a scope is granted, by its name. Missing scopes are not granted. */
+  /** Whether each scope is granted. Missing scopes are not. */
   authorization: Record<string, boolean>;
   version: number;
   /** Data of a sign-in that goes on after the consent page, such as its token. */

@@ -15,7 +15,7 @@ export function selectChild(child: Child): CommonAction {
   return { type: 'CommonChildrenSelect', child };
 }
 
-/** Adds or updates children. A record that is older than the one in the store is ignored. */
+/** Adds or updates children. Ignores records that are older than those in the store. */
 export const updateChildren = (...children: Child[]): CommonAction => ({
   type: 'CommonChildrenUpdate',
   children,

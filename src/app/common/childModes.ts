@@ -4,7 +4,7 @@ const supportedModes = ['lp', 'category'];
 
 /**
  * Returns the pages of the child area: "lp" (the learning path), "category" (games by category), or
- * both. Other modes are left out: this version has no page for them.
+ * both. Leaves out modes for which this version has no page.
  */
 export function checkChildModes(configs: Record<string, string>): string[] {
   const modes = (configs['child-modes'] ?? '')

@@ -44,7 +44,7 @@ export interface CommonState {
   spesificOrientation: string;
   cloud: KavuniServices;
   childModes: string[];
-  /** Whether the account is known to have no children. False while they are still loading. */
+  /** False while the children are still loading. */
   hasNoChildrenIsKnown: boolean;
   currentStreak: number;
   highestStreak: number;
@@ -68,8 +68,8 @@ export type CommonAction =
   | { type: 'CommonFeedbackModal'; feedbackOpen: boolean }
   | { type: 'CommonChildrenSelect'; child: Child | undefined }
   /**
-   * Adds or updates children. If `children` are all children of the account, `known` must be those
-   * that the app had when it requested them.
+   * If `children` are all children of the account, `known` must be those that the app had when it
+   * requested them.
    */
   | { type: 'CommonChildrenUpdate'; children: Child[]; known?: readonly Child[] }
   | { type: 'CommonProfileUpdate'; profile: Profile }
@@ -108,9 +108,8 @@ const childModesOf = (cloud: KavuniServices | undefined) =>
 
 /**
  * Merges a received record of a child into the current one. Responses can arrive out of order, so
- * older records are ignored. A removed child stays removed. If the current record has a higher
- * level, or more stars on the same level, these are kept: the service may not have received the
- * stars earned on this device.
+ * older records are ignored. A removed child stays removed. Keeps a higher level, or more stars on
+ * the same level: the service may not have received the stars earned on this device.
  */
 function mergeChild(current: Child | undefined, incoming: Child): Child {
   if (!current) return incoming;
@@ -124,7 +123,7 @@ function mergeChild(current: Child | undefined, incoming: Child): Child {
   return { ...incoming, totalStarCount, levelStarCount, level, badges };
 }
 
-/** Returns the cached children of the same parent, for use before any list is loaded. */
+/** Used before any list of children is loaded. */
 const cachedSiblingsOf = (child: Child | undefined): Child[] =>
   (child && tryRead(cachedChildren)?.filter(({ parentId }) => parentId === child.parentId)) || [];
 
@@ -135,8 +134,8 @@ function mergeChildren(current: readonly Child[], incoming: readonly Child[]): C
 }
 
 /**
- * Merges a list of all children. A child that was known before the request but is missing in the
- * list was removed on another device. A child that was added after the request stays.
+ * A child that was known before the request but is missing in `incoming` was removed on another
+ * device. A child that was added after the request stays.
  */
 function mergeAllChildren(
   current: readonly Child[],
@@ -148,8 +147,8 @@ function mergeAllChildren(
   const remaining = current.flatMap((child) => {
     const knownChild = knownById.get(child.id);
     if (knownChild && !listedIds.has(child.id)) return { ...child, active: false };
-    // Drop the record of a child that was already removed before the request. Otherwise
-    // `mergeChildren` would keep the child removed, even if it is active again in the new list.
+    // Drop a child that was already removed before the request. Otherwise `mergeChildren` would
+    // keep it removed, even if it is active again in the new list.
     return knownChild?.active === false ? [] : child;
   });
   return mergeChildren(remaining, incoming);

@@ -21,7 +21,7 @@ const reportedClass = (IS_IOS ? IOS_CLASSES[idiom] : ANDROID_CLASSES[deviceinfo.
 export const IS_SMALL = SCREEN_SHORT_SIDE < 350 || SCREEN_LONG_SIDE < 600;
 const sizeClass = IS_SMALL ? 0 : reportedClass;
 
-/** Picks the value for this device: small, normal or large phone, tablet, large tablet. */
+/** Picks the value for this device's size class. */
 export function r<T>(small: T, normal: T, large: T, tablet: T, largeTablet?: T | null): T {
   return [small, normal, large, tablet, largeTablet ?? tablet][sizeClass] as T;
 }
@@ -87,7 +87,7 @@ export const DIVIDER_COLOR = '#E9E9E9';
 export const DEFAULT_CARD_COLOR = '#5DC8FF';
 export const COLOR_AZURE = '#00abff';
 
-/** The older screens' colours. The design kit has its own, grouped palette. */
+/** The older screens' colours. The design kit has its own. */
 export const colors = {
   greyishBrown25: 'rgba(62, 62, 62, 0.25)',
   lightishGreen: '#49d769',

@@ -1,9 +1,9 @@
 export interface MenuAction {
   id: string;
   title: string;
-  /** Name of an icon of the design kit, used in the app's own menu. */
+  /** Icon of the design kit, for the app's own menu. */
   icon?: string;
-  /** Name of the iOS system symbol, used in the native menu. */
+  /** iOS system symbol, for the native menu. */
   systemImage?: string;
   /** Any of "hidden", "disabled" and "destructive". */
   attributes?: string | string[];
@@ -24,7 +24,7 @@ export type ContextAction = { type: 'SetContextSettings' } & ContextState;
 
 const initialState: ContextState = { actions: [], onPress: () => {} };
 
-/** Replaces the whole state. Fields that the action lacks are cleared. */
+/** Clears the fields that the action lacks. */
 export function context(state: ContextState = initialState, action: ContextAction): ContextState {
   if (action.type !== 'SetContextSettings') return state;
   const { type: _, ...settings } = action;

@@ -21,7 +21,7 @@ import { Numpad } from './Numpad.tsx';
 import { useSensor } from './useSensor.ts';
 
 export interface ParentalGateProps {
-  /** Number of digits that the parent has to type. */
+  /** Number of digits to type. */
   length: number;
   /** `passed` is false if the gate was closed. After a wrong number, the parent can try again. */
   onComplete: (passed: boolean) => void;

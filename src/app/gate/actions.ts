@@ -29,7 +29,7 @@ export function decodeTarget(redirect: string | undefined): string | undefined {
   return undefined;
 }
 
-/** Called when a parent has passed the gate. Closes it and opens the guarded page, if any. */
+/** Closes the gate and opens the guarded page, if any. */
 export const passGate = (): AppThunk => (dispatch, getState) => {
   const { _redirect, _ref = '', _isDeepLink } = getState().navigation.url.query;
   const target = decodeTarget(_redirect);

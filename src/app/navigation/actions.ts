@@ -36,7 +36,6 @@ export const navigationPush = createNavigation('NavigationPush');
 /** Like `navigationPush`, but clears the history. */
 export const navigationReset = createNavigation('NavigationReset');
 
-/** Opens the current page again with changed query parameters. */
 const changeQuery =
   (getChanges: (activeUrl: AppUrl) => Query): AppThunk =>
   (dispatch, getState) => {

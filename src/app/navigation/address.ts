@@ -5,8 +5,8 @@ export { UrlOrigin };
 export type Query = Record<string, string>;
 
 /**
- * An absolute or relative URL. React Native's `URL` finds host and path only in `http(s)` URLs, not
- * in those with the app's own schemes.
+ * React Native's `URL` finds host and path only in `http(s)` URLs, not in those with the app's own
+ * schemes.
  */
 export interface ParsedUrl {
   /** For example "https", without the colon; empty in a relative URL. */
@@ -48,7 +48,6 @@ export function parseUrl(text: string): ParsedUrl {
   };
 }
 
-/** Returns the URL of an app page. */
 export function url(path = '/', query: Record<string, string | number | boolean> = {}): string {
   const pairs = Object.entries(query).map((pair) => pair.map(encodeURIComponent).join('='));
   return `${UrlOrigin}${path.startsWith('/') ? '' : '/'}${path}${pairs.length ? '?' : ''}${pairs.join('&')}`;

@@ -67,10 +67,7 @@ const handleLink = (event: { url: string }) => {
 Linking.addEventListener('url', handleLink);
 if (IS_ANDROID) onDeviceEvent('KavuniDynamicUrlReceived', handleLink);
 
-/**
- * Starts to open links. Call it after the first page has opened, or that page would replace the
- * linked one.
- */
+/** Call this after the first page has opened, or that page would replace the linked one. */
 export function startLinkHandling(store: AppStore): void {
   helper ??= new ApplinksHelper(store);
 }

@@ -3,7 +3,7 @@ import { navigationReset } from './actions.ts';
 import { type Query, url } from './address.ts';
 import { changePage, openTeacher as openSchool } from './pages.ts';
 
-// These functions open another area of the app. They can be called outside of components.
+// These functions can be called outside of components.
 
 export function openChild(source = 'unknown'): void {
   store.dispatch(changePage('child', source));

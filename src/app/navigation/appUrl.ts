@@ -1,7 +1,6 @@
 import { parseUrl, type Query, UrlOrigin } from './address.ts';
 import { migrateUrl } from './links.ts';
 
-/** The URL of a page, and how it was opened. */
 export interface AppUrl {
   url: string;
   path: string;

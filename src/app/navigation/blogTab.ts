@@ -12,7 +12,7 @@ const getAccountId = () => store.getState().config.session?.profileID;
 const getSavedBlogTab = () =>
   [undefined, savedBlogTab?.account].includes(getAccountId()) ? savedBlogTab : undefined;
 
-/** Whether the family pages have a blog tab. The blog is written in English and Turkish only. */
+/** The blog is written in English and Turkish only. */
 export const hasBlogTab = (): boolean =>
   getSavedBlogTab()?.hasBlog ??
   (['en', 'tr'].includes(store.getState().common.language) && deviceinfo.edition !== 'kid');

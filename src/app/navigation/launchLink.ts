@@ -18,6 +18,5 @@ export function stopCollectingLinks(): void {
   subscription = undefined;
 }
 
-/** Returns the latest link received during the launch, or else the one that launched the app. */
 export const getLaunchLink = async (): Promise<string | null> =>
   latestLink ?? (await Linking.getInitialURL());

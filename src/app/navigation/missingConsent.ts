@@ -3,24 +3,23 @@ import type { Profile } from '#messages/generated/apipb/profile.ts';
 import { createJsonStore } from '#sdk/storage/jsonStore.ts';
 
 /**
- * Consents that the partner edition asks parents for: the privacy disclosure and the use of the
- * camera. They have the names of the profile labels that contain the answers.
+ * Consents of the partner edition: the privacy disclosure and the use of the camera. They have the
+ * names of the profile labels that contain the answers.
  */
 export type Consent = 'corvanta_aydinlatma' | 'corvanta_ml_consent';
 
 interface UnsentAnswer {
   answer: string;
   /**
-   * The service's value before the parent answered, and the answers given on this device since. If
-   * the service has a value that is not in this list, the value comes from another device. An
-   * acceptance that is sent late doesn't overwrite such a value.
+   * The service's value before the parent answered, and the answers given on this device since.
+   * Any other value comes from another device. An acceptance that is sent late doesn't overwrite it.
    */
   held: string[];
   /** The child that was selected when the parent answered. */
   childId?: string;
 }
 
-/** Answers that the service does not have yet, by account id. */
+/** By account id. */
 export const unsentConsentAnswers = {
   corvanta_aydinlatma: createJsonStore<UnsentAnswer>('unsent-disclosure'),
   corvanta_ml_consent: createJsonStore<UnsentAnswer>('unsent-camera-consent'),
@@ -28,7 +27,7 @@ export const unsentConsentAnswers = {
 
 const needsConsents = Edition.select({ corvanta: true }) ?? false;
 
-/** Returns "true" or "false"; `undefined` or an empty text means that there is no answer yet. */
+/** Returns "true" or "false"; `undefined` or an empty text if there is no answer yet. */
 export const getConsentAnswer = (
   consent: Consent,
   profile: Profile | undefined,
@@ -39,7 +38,7 @@ export const getConsentAnswer = (
 export const lacksDisclosure = (profile: Profile | undefined): boolean =>
   needsConsents && !getConsentAnswer('corvanta_aydinlatma', profile);
 
-/** Returns the path of the next unanswered consent page. A refusal counts as an answer. */
+/** A refusal counts as an answer. */
 export function getMissingConsentPath(profile: Profile | undefined): string | undefined {
   if (lacksDisclosure(profile)) return '/aydinlatma';
   return needsConsents && !getConsentAnswer('corvanta_ml_consent', profile)

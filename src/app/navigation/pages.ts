@@ -49,10 +49,7 @@ export function keepGateOpen(pageUrl: string, { query: activeQuery }: AppUrl): s
 export const openTeacher = (query: Query, referrer: string): AppThunk =>
   resetRootPage('school', url('/school', query), referrer);
 
-/**
- * Opens the first page of the school edition: the classroom, or child mode with the parental gate
- * if a student has the device.
- */
+/** If a student has the device, opens child mode with the parental gate instead. */
 export const openClassroom =
   (referrer: string): AppThunk =>
   (dispatch, getState) => {

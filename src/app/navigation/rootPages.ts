@@ -7,7 +7,7 @@ import { createUrl } from './appUrl.ts';
  */
 type Owner = 'parents' | 'setUp' | 'child' | 'anybody';
 
-/** Root pages. A path belongs to the first one in this list that it contains, at any position. */
+/** A path belongs to the first of these root pages that it contains, at any position. */
 const OWNERS = {
   '/family': 'parents',
   '/school': 'parents',
@@ -34,10 +34,9 @@ export function ownerOf(path: string): Owner | undefined {
   return page && OWNERS[page];
 }
 
-/** Whether the page is made for a child. A parent who has passed the gate may be on it too. */
+/** A parent who has passed the gate may be on a child's page too. */
 export const isChildsPage = ({ path }: { path: string }): boolean => ownerOf(path) === 'child';
 
-/** Root pages that this edition doesn't have. */
 const MISSING_PAGES = Edition.select<readonly RootPage[]>({
   corvanta: [],
   school: ['/family', '/appselect', '/wiki', '/developmentalTest', '/mlConsent', '/aydinlatma'],
@@ -52,9 +51,7 @@ export function leadsToPage(link: string): boolean {
 
 const GATED_OWNERS: (Owner | undefined)[] = ['parents', 'setUp'];
 
-/**
- * Whether the page may need parent permission. `/child` does if it shows the settings of a game.
- */
+/** `/child` needs parent permission if it shows the settings of a game. */
 export function mayNeedParentPermission(link: string): boolean {
   const { path } = createUrl(link);
   return GATED_OWNERS.includes(ownerOf(path)) || rootPageOf(path) === '/child';

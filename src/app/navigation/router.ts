@@ -34,7 +34,7 @@ export class Router {
     return this;
   }
 
-  /** Returns the page to show, or `undefined` if the handlers redirect in circles. */
+  /** Returns `undefined` if the handlers redirect in circles. */
   handle(requested: string, options: RouteOptions): AppUrl | undefined {
     const { auth, ref, thirtPartyNav, isDeeplink } = options;
     const context: RouteContext = {

@@ -55,7 +55,7 @@ function leaveFullScreen({ activeUrl }: RouteContext): void {
 
 const requireSignIn: RouteHandler = (page, { isLoggedIn }) => (isLoggedIn ? page : BOARDING);
 
-/** Whether a user is signed in but no child is selected. `/preflight` then loads or creates one. */
+/** If a signed-in user has no selected child, `/preflight` loads or creates one. */
 const lacksChild = ({ isLoggedIn }: RouteContext) => isLoggedIn && !store.getState().common.child;
 
 /** Called when a page opens that is for a child, or from which a child may get the device. */
@@ -127,7 +127,6 @@ const guardSetUpPage: RouteHandler = (page, context) => {
   return isLoggedIn && !parentPermission && mayInterruptChild ? createGateUrl(page, context) : page;
 };
 
-/** The disclosure needs no gate while it is unanswered, unless a child may have the device. */
 const guardDisclosure: RouteHandler = (page, context) =>
   lacksDisclosure(store.getState().common.profile) && !isWithChild(context)
     ? page

@@ -4,9 +4,7 @@ import type { ContainerHandle } from './navigators/container.ts';
 
 let navigator: Partial<ContainerHandle> | null | undefined;
 
-/**
- * Sets the navigator that the functions below control. Roots call this when they mount and unmount.
- */
+/** Roots call this when they mount and unmount. */
 export function setTopLevelNavigator(container: Partial<ContainerHandle> | null | undefined): void {
   navigator = container;
 }

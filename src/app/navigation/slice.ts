@@ -41,9 +41,8 @@ const moveTo = (state: NavigationState, url: AppUrl, history: AppUrl[]): Navigat
 });
 
 /**
- * Returns the previous page and the history before it. Skips entries of the current root page, such
- * as those that a closed gate has added. Removes the gate and the game settings from the URL, so
- * that they don't open again.
+ * Skips entries of the current root page, such as those that a closed gate has added. Removes the
+ * gate and the game settings from the URL, so that they don't open again.
  */
 export function findPreviousPage({ url: { path }, history }: NavigationState): {
   page: AppUrl;

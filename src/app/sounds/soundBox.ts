@@ -36,7 +36,6 @@ export function createSoundBox(category: AudioCategory, themeVolume: number) {
     return sound;
   }
 
-  /** Stops the theme song while the app is in the background. */
   function handleAppState(state: string): void {
     if (!isThemeStarted) return;
     if (state === 'background') loadedSounds.get(themeFile)?.stop();

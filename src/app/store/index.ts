@@ -31,10 +31,9 @@ const slices = {
 
 type Slices = typeof slices;
 
-/** The state of the family app. The speech and board apps have only some of the slices. */
+/** The speech and board apps have only some of the slices. */
 export type AppState = { [Name in keyof Slices]: ReturnType<Slices[Name]> };
 export type AppAction = Parameters<Slices[keyof Slices]>[1] | { type: '__RESET__' };
-/** An action that is a function: it can send requests and dispatch other actions. */
 export type AppThunk<Result = void> = ThunkAction<Result, AppState, undefined, AppAction>;
 export type AppDispatch = ThunkDispatch<AppState, undefined, AppAction>;
 

@@ -2,7 +2,7 @@ type Cases<State, Action extends { type: string }> = {
   [Type in Action['type']]: (state: State, action: Extract<Action, { type: Type }>) => State;
 };
 
-/** Creates the reducer of a slice from one function for each action type. Ignores other actions. */
+/** Creates the reducer of a slice from one function for each action type. */
 export function createReducer<State, Action extends { type: string }>(
   initialState: State,
   cases: Cases<State, Action>,
@@ -13,7 +13,6 @@ export function createReducer<State, Action extends { type: string }>(
       : state;
 }
 
-/** Copies the fields of the action into the state. */
 export const assignFields = <
   State extends object,
   Fields extends Partial<State> & { type: string },

@@ -11,7 +11,6 @@ const Game = () => (
   </View>
 );
 
-/** Grey shapes in the layout of the catalogue, shown until it is rendered. */
 export const CatalogSkeleton = () => (
   <View style={styles.page}>
     <View style={[styles.shape, styles.search]} />

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { t } from '#i18n/lookup.ts';
 import { Button, colors, Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
 
-/** Last card of the catalogue, with a button to search for a game. */
+/** Last card of the catalogue. */
 export const GameSearchCard = ({ openSearch }: { openSearch: () => void }) => (
   <View style={styles.card}>
     <KavuniText variant="title2" style={styles.text}>

@@ -57,8 +57,8 @@ type Label = (typeof profileSettings)[number]['label'];
 const onOff = (isOn: boolean) => (isOn ? 'on' : 'off');
 
 /**
- * Returns the phone's permission for notifications; `undefined` until it is known. On Android, this
- * is the permission for the channel of the reminders.
+ * Returns `undefined` until the permission is known. On Android, this is the permission for the
+ * channel of the reminders.
  */
 function usePushStatus(): NotificationStatus | undefined {
   const [status, setStatus] = useState<NotificationStatus>();

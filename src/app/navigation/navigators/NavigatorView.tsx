@@ -99,7 +99,6 @@ interface LayoutArguments {
 
 type PageProps = Omit<RoutePageProps, 'screen'>;
 
-/** Renders a navigator of the route table with React Navigation. */
 export function NavigatorView({ navigator }: { navigator: Navigator }) {
   const { kind, routes, initialRouteName, options } = navigator;
   const { Navigator, Screen } = components[kind];

@@ -30,13 +30,12 @@ export interface Navigation
   /** Merges `params` into the page's parameters. */
   setParams(params: Params): void;
   isFocused(): boolean;
-  /** Returns an unsubscribe function. */
   addListener(event: keyof typeof EVENTS, listener: () => void): () => void;
 }
 
 /**
- * Returns whether the page around the component has the focus, or `true` outside of a page. React
- * Navigation may detach the views of other pages. On iOS, a dialog can't open from a detached view.
+ * Returns `true` outside of a page. React Navigation may detach the views of pages without focus.
+ * On iOS, a dialog can't open from a detached view.
  */
 export function useIsPageFocused(): boolean {
   const page = useContext(NavigationContext);
@@ -52,7 +51,6 @@ export function useIsPageFocused(): boolean {
   return useSyncExternalStore(subscribe, () => page?.isFocused() ?? true);
 }
 
-/** Props of every screen in a route table. */
 export interface ScreenProps<OwnParams extends object = object> {
   navigation: Navigation;
   params: OwnParams;

@@ -39,7 +39,7 @@ export interface ContainerHandle {
    */
   closePage(key: string): void;
   popToTop(): void;
-  /** Opens the page with this path. Returns `false` if there is none. */
+  /** Returns `false` if no page has this path. */
   openPath(path: string): boolean;
   getPath(): string;
 }

@@ -9,7 +9,6 @@ import {
   type TabOptions,
 } from './table.ts';
 
-/** Creates a navigator that opens each page on top of the previous one. */
 export const createStackNavigator = (
   routes: Routes<StackNavigationOptions>,
   { mode = 'card', defaults, ...options }: StackOptions = {},
@@ -19,7 +18,7 @@ export const createStackNavigator = (
     defaults: { presentation: mode, animation: 'default', ...defaults },
   });
 
-/** Creates a navigator that shows pages as tabs. Back leads to the first tab. */
+/** Back leads to the first tab. */
 export const createBottomTabNavigator = (
   routes: Routes<BottomTabNavigationOptions>,
   options: TabOptions = {},

@@ -32,9 +32,7 @@ export const createInitialState = ({ initialRouteName }: Navigator): State => ({
 export const getActiveRoute = ({ index, routes }: State): OpenRoute =>
   routes[index ?? routes.length - 1] as OpenRoute;
 
-/**
- * Returns the state with this route on screen. Replaces the open route with the same key, if any.
- */
+/** Replaces the open route with the same key, if any. */
 function showRoute(navigator: Navigator, state: State, route: OpenRoute): State {
   const existingIndex = state.routes.findIndex(({ key }) => key === route.key);
   const index = existingIndex < 0 ? state.routes.length : existingIndex;
@@ -130,8 +128,8 @@ export function createSteps(
 }
 
 /**
- * Returns the state after opening a route, or `undefined` if there is none with this name. Searches
- * from the innermost navigator on screen outwards, so that the nearest route with the name opens.
+ * Returns `undefined` if there is no such route. Searches from the innermost navigator on screen
+ * outwards, so that the nearest route with the name opens.
  */
 export function navigate(
   navigator: Navigator,
@@ -208,8 +206,8 @@ function closeByKey(
 }
 
 /**
- * Returns the state without this page, or `undefined` if it can't be closed. If its navigator has
- * no page to go back to, the navigator closes too.
+ * Returns `undefined` if the page can't be closed. If its navigator has no page to go back to, the
+ * navigator closes too.
  */
 export function closePage(navigator: Navigator, state: State, key: string): State | undefined {
   const result = closeByKey(navigator, state, key);

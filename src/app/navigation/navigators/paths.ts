@@ -23,7 +23,7 @@ function decode(segment: string): string {
   }
 }
 
-/** Returns the route's parameters, or `undefined` if the path doesn't begin with its pattern. */
+/** Returns `undefined` if the path doesn't begin with the pattern. */
 function readParams(pattern: string[], segments: string[]): Record<string, string> | undefined {
   const params: Record<string, string> = {};
   for (const [index, part] of pattern.entries()) {
@@ -51,7 +51,7 @@ function findSteps(navigator: Navigator, segments: string[]): Step[] | undefined
   return segments.length === 0 ? [] : undefined;
 }
 
-/** Returns the steps to the page of a URL. The URL's query becomes parameters of the page. */
+/** The URL's query becomes parameters of the page. */
 export function findStepsToPath(navigator: Navigator, url: string): Step[] | undefined {
   const { path, query } = parseUrl(url);
   const steps = findSteps(navigator, split(path));

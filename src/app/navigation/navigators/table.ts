@@ -9,7 +9,6 @@ export type Screen = ComponentType<any>;
 
 export type Kind = 'stack' | 'tabs' | 'switch';
 
-/** A route with its options. */
 export type Route<Options = object> = Options & {
   /**
    * Relative to the navigator's path; "" adds nothing. Without a path, no link can open the route.
@@ -18,7 +17,7 @@ export type Route<Options = object> = Options & {
   screen: Screen | Navigator;
   /**
    * If this route is on screen, a link to it with other parameters opens a second page on top,
-   * instead of changing the parameters of the open page.
+   * instead of changing the open one.
    */
   linkAddsPage?: boolean;
 };
@@ -88,7 +87,6 @@ export function createNavigator<Options>(
 
 export const isNavigator = (screen: Route['screen']): screen is Navigator => 'routes' in screen;
 
-/** Returns the nested navigator of a route, if it has one. */
 export function getInnerNavigator(navigator: Navigator, name: string): Navigator | undefined {
   const screen = navigator.routes[name]?.screen;
   return screen && isNavigator(screen) ? screen : undefined;

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { ScreenProps } from './RoutePage.tsx';
 
-/** Calls back each time the page gains focus. Ignores later changes of `callback`. */
+/** Ignores later changes of `callback`. */
 export function useDidFocus({ navigation }: Partial<ScreenProps>, callback: () => void): void {
   const initial = useRef({ navigation, callback });
   useEffect(() => {
