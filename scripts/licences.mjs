@@ -15,7 +15,6 @@ const escapeHtml = (text) =>
 
 const readText = (path) => readFileSync(path, 'utf8').replaceAll('\r\n', '\n').trim();
 
-/** Returns the folder of the package that a bundled file belongs to. */
 const packageFolderOf = (source) => /^(.*\/node_modules\/(?:@[^/]+\/)?[^/]+)\//.exec(source)?.[1];
 
 function readLicence(folder) {

@@ -6,7 +6,6 @@ import { fileURLToPath } from 'node:url';
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
 /**
- * Prints the message and exits with an error code.
  * @param {string} message
  * @returns {never}
  */

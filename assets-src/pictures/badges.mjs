@@ -6,7 +6,7 @@ export const format = 'webp';
 
 const CENTRE = 60;
 
-/** Returns a closed outline. `radiusAt` gives its distance from the centre for each angle. */
+/** `radiusAt` gives the distance from the centre for each angle. */
 const outline = (radiusAt) => {
   const steps = 180;
   const points = Array.from({ length: steps }, (_, i) => {
@@ -31,7 +31,7 @@ const corners = (count, roundness = 0) =>
 
 const cushion = outline((angle) => 47.5 / (Math.cos(angle) ** 4 + Math.sin(angle) ** 4) ** 0.25);
 
-/** Colour and outline of the medals, one for every ten levels. */
+/** One medal for every ten levels. */
 const medals = [
   ['#7fd08a', outline(() => 56)],
   ['#ffb057', petals(8, 9)],

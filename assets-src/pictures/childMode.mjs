@@ -9,7 +9,7 @@ const picture = (width, height, scale, body) => ({
 });
 const INK = '#ffffff';
 
-/** Images for child mode. The screens tint `childFamily`, `modePath` and `modeCategories`. */
+/** The screens tint `childFamily`, `modePath` and `modeCategories`. */
 export const pictures = {
   childPlay: picture(
     48,

@@ -183,7 +183,7 @@ export const steps = {
   ],
 };
 
-/** The index in `steps` of the image that is used where a part of the day has one image instead of three. */
+/** Index in `steps` of the image that is used where a part of the day has only one. */
 export const mainStepIndex = {
   wakeUp: 1,
   getDressed: 2,

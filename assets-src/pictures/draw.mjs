@@ -24,7 +24,6 @@ const definition = ([id, from, to, angle]) => {
   );
 };
 
-/** Returns the definitions of the gradients that a drawing refers to, by ID. */
 export const gradientsOf = (body) =>
   new Map(
     [...body.matchAll(/#(g([0-9a-f]{6})-([0-9a-f]{6})-(-?\d+))/g)].map((match) => [

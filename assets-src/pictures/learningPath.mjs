@@ -32,7 +32,6 @@ const picture = (width, height, scale, body) => ({
 const RADIUS = 59;
 const CIRCUMFERENCE = 2 * Math.PI * RADIUS;
 
-/** A ring that is filled clockwise from the top. */
 const progressRing = (step) =>
   circle(64, 64, RADIUS, 'none', { stroke: TRACK, 'stroke-width': 10 }) +
   (step
@@ -44,7 +43,7 @@ const progressRing = (step) =>
       })}</g>`
     : '');
 
-/** A star that is filled from below. Its white rim separates it from the ring. */
+/** The star's white rim separates it from the ring. */
 const progressStar = (step) => {
   const height = 3 + 32 * (step / STEPS);
   return (

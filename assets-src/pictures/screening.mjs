@@ -13,7 +13,6 @@ const picture = (width, height, body) => ({
   draw: () => svg(width, height, body),
 });
 
-/** An image above a question, on a pale cloud. */
 const questionImage = (body) =>
   picture(
     144,

@@ -149,7 +149,6 @@ const interpolate = (from, to, share) =>
     Object.keys(neutral).map((key) => [key, from[key] + (to[key] - from[key]) * share]),
   );
 
-/** Returns the shape of the mouth at a time, between the previous and the next keyframe. */
 export function mouthAt(keyframes, time) {
   const nextIndex = keyframes.findIndex(([at]) => at > time);
   if (nextIndex === 0) return keyframes[0][1];
@@ -259,7 +258,7 @@ const cheeks = (skin, puff) =>
       [-1, 1].map((side) => oval(side * 36, 18, 8, 6, '#ff7d7d', { opacity: 0.36 * puff })).join('')
     : '';
 
-/** A candle for the exercise "blow", burning or blown out. */
+/** A candle for the exercise "blow". */
 export const candle = (isLit, x, y) =>
   at(
     x,
@@ -281,7 +280,7 @@ export const badge = (inside, color, x = 400, y = 400, radius = 70) =>
     ? at(x - radius * 0.68, y - radius * 0.68, (radius * 1.36) / 32, inside)
     : words(inside, x, y + radius * 0.36, radius * 1.1, color, { 'text-anchor': 'middle' }));
 
-/** What the speaker looks like in each category of exercises. */
+/** The speaker's looks by category of exercises. */
 export const speakers = {
   lips: { skin: skins.peach, hair: hairs.brown, style: 'buns', top: '#ff9dbb' },
   open: { skin: skins.brown, hair: hairs.black, style: 'curly', top: '#ffb45c' },
@@ -323,7 +322,7 @@ export const portrait = ({ looks, ground, shape, width, face, shut = false, thin
       things,
   );
 
-/** The image on a category's card: the speaker, and discs with objects or letters of exercises. */
+/** The speaker, and discs with objects or letters of exercises. */
 export const categoryImage = ({ looks, color, marks }) => {
   const positions = [
     [76, 146, 62],

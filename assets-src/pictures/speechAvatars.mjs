@@ -15,7 +15,6 @@ import {
 
 const INK = '#37304a';
 
-/** Draws the left side of a head and mirrors it to the right. */
 const mirrored = (body) => body + at(0, 0, [-1, 1], body);
 
 const eyes = (gap = 30, y = -6, size = 1) =>

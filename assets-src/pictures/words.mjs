@@ -19,7 +19,7 @@ const SHINE = '#ffffff';
 
 export const folder = 'backend/seed/words';
 
-/** A coloured card with an object. The object's middle is at 0, 0. */
+/** The object's middle is at 0, 0. */
 const card = (color, thing) => ({
   width: 256,
   height: 256,

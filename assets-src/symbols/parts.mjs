@@ -1,7 +1,7 @@
 import { createRequire } from 'node:module';
 import { at, box, circle, darker, line, oval, path } from '../pictures/draw.mjs';
 
-/** The emoji have a size of 32 by 32, and so do all symbols. */
+/** The emoji are 32 by 32, like all symbols. */
 const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji-flat/icons.json');
 
 /** Replaces each `<use>` element with the path that it refers to. */
@@ -241,7 +241,7 @@ export const tick = (x, y, size, colour = colours.green) => {
   return line(d, white, size * 0.3) + line(d, colour, size * 0.18);
 };
 
-/** Poses of a `figure` for its arms and legs. */
+/** Poses of a `figure`. */
 export const poses = {
   half: { legs: [null, null] },
   walk: {

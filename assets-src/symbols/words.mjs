@@ -36,7 +36,6 @@ const clock = (x, y, r, colour) =>
   circle(x, y, r * 0.76, white) +
   line(`M${x} ${y - r * 0.44}L${x} ${y}L${x + r * 0.34} ${y + r * 0.2}`, ink, r * 0.18);
 
-/** A calendar page; `body` draws what is on it. */
 const calendarPage = (body, colour = blue) =>
   box(1, 3, 30, 26, 3, white, { stroke: '#8fa9c9', 'stroke-width': 1.4 }) +
   path('M1 11L1 6Q1 3 4 3L28 3Q31 3 31 6L31 11Z', colour) +

@@ -38,7 +38,7 @@ const rounded = (hex: string, path: string, width = 8) => [
   stroke(hex, width),
 ];
 
-/** Four shapes hop one after the other. The last frame equals the first, so that it can loop. */
+/** The last frame equals the first, so that the animation can loop. */
 function shapes() {
   const FRAMES = 150;
   const kinds = [
@@ -436,10 +436,7 @@ function notification() {
   ]);
 }
 
-/**
- * Shows the loudness of the child's voice, to which the app sets the animation's progress. The louder
- * the voice, the fuller the microphone's capsule, and the more waves appear around it.
- */
+/** The app sets the animation's progress to the loudness of the child's voice. */
 function microphone() {
   const FRAMES = 100;
   const wave = (diameter: number, start: number): Layer => ({
@@ -748,7 +745,7 @@ function graphDot() {
   return animation({ size: 32, frames: FRAMES }, [ring(0), ring(60)]);
 }
 
-/** Three candles on a cake are lit one by one, for the question about the child's age. */
+/** Three candles on a cake are lit one by one. */
 function toddlerAge() {
   const FRAMES = 120;
   return animation({ size: 200, frames: FRAMES }, [
@@ -790,7 +787,7 @@ function toddlerAge() {
   ]);
 }
 
-/** A ball, a note, a star and a heart come out of a box, for the question about interests. */
+/** A ball, a note, a star and a heart come out of a box. */
 function toddlerInterests() {
   const FRAMES = 130;
   const things: [Layer['shapes'], number, number][] = [

@@ -16,7 +16,7 @@ const EASES = {
   linear: { o: { x: 0.33, y: 0.33 }, i: { x: 0.67, y: 0.67 } },
 };
 
-/** Returns a property that changes over time. Each keyframe is a frame number and a value. */
+/** Each keyframe is a frame number and a value. */
 export const tween = (
   keyframes: readonly (readonly [number, Value])[],
   ease: keyof typeof EASES = 'soft',

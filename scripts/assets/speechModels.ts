@@ -105,7 +105,7 @@ function synthesize(say: string, slowness: number, file: string): Sound[] {
     });
 }
 
-/** Returns the poses of the mouth. After a pause, the mouth takes its pose shortly before the sound. */
+/** After a pause, the mouth takes its pose shortly before the sound. */
 function keyframesOf(sounds: Sound[], offset: number): Keyframes {
   const keyframes: Keyframes = [];
   for (const [i, { name, start, end }] of sounds.entries()) {

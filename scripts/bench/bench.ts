@@ -18,7 +18,7 @@ type Work = () => unknown;
 setFlagsFromString('--expose-gc');
 const collectGarbage = runInNewContext('gc') as (kind: { type: 'minor' }) => void;
 
-/** Collects new garbage first, or the time would include the collection of earlier work's garbage. */
+/** Collects new garbage first, or the time would include that of earlier work. */
 const measure = async (work: Work) => {
   collectGarbage({ type: 'minor' });
   const start = performance.now();
@@ -30,8 +30,8 @@ export const median = (times: number[]) =>
   times.sort((a, b) => a - b)[Math.floor(times.length / 2)] as number;
 
 /**
- * Compares the median time of `work` with that of each peer. They run in turns, so that other load
- * on the machine affects all of them.
+ * Compares median times. `work` and its peers run in turns, so that other load on the machine
+ * affects all of them.
  */
 export async function compare(
   name: string,

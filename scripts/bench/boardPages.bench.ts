@@ -39,7 +39,7 @@ const turnPages = (page: Page, tap: (i: number) => Promise<void>) =>
     }
   });
 
-/** Measures the frames while somebody moves through the pages of a board. */
+/** Measures the frames while a user turns a board's pages. */
 const bench: Bench = async () => {
   const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
   const shell = await startShell({ port: 0, dataDir });

@@ -4,7 +4,6 @@ import { bundle } from '../bundle.mjs';
 import { root } from '../prepare.mjs';
 import type { Bench } from './bench.ts';
 
-/** The source folders of each app. */
 const SOURCES = {
   boards: /src\/(aac|assets\/symbols)\//,
   speech: /src\/speech\//,

@@ -23,7 +23,7 @@ const styles = [
   ViewStyle.HUGE_HORIZONTAL_SCROLL,
 ];
 
-/** Adds copies of the sample games up to `GAMES`, and lists each game once in the catalogue. */
+/** Lists each game once in the catalogue. */
 function fillCatalogue(content: SeedContent): void {
   const { games } = content;
   const originals = [...games];

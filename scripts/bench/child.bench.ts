@@ -12,7 +12,6 @@ import { frameRows, framesDuring } from './frames.ts';
 const GAMES = 60;
 const VIEWPORT = { width: 800, height: 390 };
 
-/** Adds `GAMES` copies of the sample games to the home page. */
 function fillHome(): void {
   const [...samples] = games;
   for (let i = 0; i < GAMES; i++) {
@@ -22,7 +21,7 @@ function fillHome(): void {
   }
 }
 
-/** Runs in the page and turns off the download of games, which would slow down the frames. */
+/** Runs in the page. Downloads of games would slow down the frames. */
 const disableDownloads = () => {
   let host: { game_download: () => void } | undefined;
   Object.defineProperty(globalThis, '$kavuni', {

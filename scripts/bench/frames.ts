@@ -3,7 +3,7 @@ import type { Row } from './bench.ts';
 
 const LONG_FRAME_MS = 50;
 
-/** Returns the times in milliseconds of all frames that the page draws while `work` runs. */
+/** Returns the times of all frames while `work` runs, in milliseconds. */
 export async function framesDuring(page: Page, work: () => Promise<void>): Promise<number[]> {
   // tsx inserts calls of its helper `__name`, which the page does not have.
   await page.evaluate('globalThis.__name = (work) => work');

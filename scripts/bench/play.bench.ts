@@ -11,8 +11,8 @@ import { type Bench, median } from './bench.ts';
 const ROUNDS = 20;
 
 /**
- * Measures the time from the app's call that opens a game until the game reports that it is ready.
- * Compares it with the time that the game's page takes alone in an iframe.
+ * Measures the time from opening a game until it reports that it is ready. Compares it with the
+ * time that the game's page takes alone in an iframe.
  */
 const bench: Bench = async () => {
   const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));

@@ -26,7 +26,6 @@ const idleStart = `
     setFirstPage({ name: 'Home' });
   }`;
 
-/** Adds copies of the sample exercises up to `EXERCISES`. */
 function fillExercises({ speech: { exercises } }: SeedContent): void {
   const originals = [...exercises];
   for (let i = exercises.length; i < EXERCISES; i++) {
@@ -53,7 +52,6 @@ async function measureStart(): Promise<Row[]> {
   ];
 }
 
-/** Adds copies of the sample stages up to `STAGES`. */
 function fillPath({ speech: { tracks } }: SeedContent): void {
   const [{ stages }] = tracks as [TrackStages];
   const originals = [...stages];

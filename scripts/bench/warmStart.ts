@@ -28,7 +28,6 @@ export interface WarmStart {
   fill?: (devices: string) => void;
 }
 
-/** Builds the app with `idleStart` as its start-up code. */
 async function buildIdle(outDir: string, idleStart: string): Promise<void> {
   await build({
     configFile: pathOf('../../shell/vite/vite.config.ts'),

@@ -33,11 +33,11 @@ import { ChildGameSettings } from './settings/ChildGameSettings.tsx';
 import { KavuniThemeSong } from './themeSong.ts';
 import { useMode } from './useMode.ts';
 
-/** Plays the theme song, except during games, which have their own music. */
+/** Doesn't play during games, which have their own music. */
 function useThemeSong(): void {
   const isInGame = useAppSelector((state) => state.games.isInGame);
   const childId = useAppSelector((state) => state.common.child?.id ?? '');
-  // Read the level from the database: right after the app's start, the store doesn't have it yet.
+  // Right after the app's start, the store doesn't have the level yet.
   const startSong = useEffectEvent(() => KavuniThemeSong.startThemeSong(maxLevel(childId) + 1));
   useEffect(() => {
     if (isInGame) return;
@@ -46,7 +46,7 @@ function useThemeSong(): void {
   }, [isInGame]);
 }
 
-/** The page of child mode. The URL's `page` selects a row of cards or the learning path. */
+/** The URL's `page` selects a row of cards or the learning path. */
 export function ChildDashboard() {
   const dispatch = useAppDispatch();
   const insets = useSafeAreaInsets();

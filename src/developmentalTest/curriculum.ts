@@ -35,7 +35,7 @@ async function syncAndPrepareLevels(childId: string, tags: Record<string, number
   path.prepareLevels(tags);
 }
 
-/** Prepares the child's learning path in the background. Errors are only logged: the child can still play. */
+/** Runs in the background. Errors are only logged: the child can still play. */
 export function prepareLearningPath(
   childId: string | undefined,
   tags: Record<string, number>,

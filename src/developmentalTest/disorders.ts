@@ -1,7 +1,7 @@
 import { Edition } from '#app/constants/identity.ts';
 import { t } from '#i18n/lookup.ts';
 
-/** The diagnoses that parents can choose, each with the translation key of its label. */
+/** Translation keys of the diagnoses that parents can choose. */
 const TEXT_KEYS = {
   adhd: 'aDHD',
   aphasia: 'aphasia',
@@ -19,7 +19,7 @@ const TEXT_KEYS = {
 
 type Disorder = keyof typeof TEXT_KEYS;
 
-/** The diagnoses that the speech edition offers, in this order. The other editions offer all. */
+/** In display order. The other editions offer all diagnoses. */
 const SPEECH_EDITION_DISORDERS: Disorder[] = [
   'speechDelay',
   'autismSpectrumDisorder',
@@ -31,7 +31,7 @@ const SPEECH_EDITION_DISORDERS: Disorder[] = [
   'downSyndrome',
 ];
 
-/** Labels of the diagnoses by key, in the order in which they are shown. */
+/** Labels by key, in display order. */
 export type DisorderLabels = ReadonlyMap<string, string>;
 
 export const builtInDisorders = (): DisorderLabels =>

@@ -52,7 +52,7 @@ export function toggleKey(chosen: ChosenKeys, key: string): ChosenKeys {
   return Object.hasOwn(chosen, key) ? others : { ...chosen, [key]: '1' };
 }
 
-/** Replaces the questions when the age changes. Keeps the answers to questions that are still asked. */
+/** After a change of age, keeps the answers to questions that are still asked. */
 export function withQuestions(answers: Answers, questions: readonly QuestionItem[]): Answers {
   const responsesById = new Map(
     answers.responses.map((response) => [response?.question.id, response]),
@@ -64,7 +64,7 @@ export function withQuestions(answers: Answers, questions: readonly QuestionItem
   };
 }
 
-/** Sets the answer to a question, or removes it if `isYes` is `undefined`. */
+/** Removes the answer if `isYes` is `undefined`. */
 export function withResponse(
   answers: Answers,
   { category, index, question }: QuestionItem,
@@ -96,7 +96,7 @@ function responseTo(page: FlowPage, answers: Answers): AnnotatedPage['response']
 export const annotatePages = (history: readonly FlowPage[], answers: Answers): AnnotatedPage[] =>
   history.map((page) => ({ ...page, response: responseTo(page, answers) }));
 
-/** Returns the progress from 0 to 1. The first six pages count 0.1 each, and the questions share the rest. */
+/** Returns the progress from 0 to 1. The questions share the last 0.4. */
 export function progressOf(pagesDone: number, questionCount: number): number {
   if (pagesDone <= 6) return 0.1 * pagesDone;
   return Math.min(1, 0.6 + ((pagesDone - 6) / questionCount) * 0.4);

@@ -26,7 +26,7 @@ export interface QuestionItem {
   category: Area;
 }
 
-/** The ID of a question, or the ID with the tag weights for the answers Yes and No. */
+/** A question's ID, alone or with the tag weights of its answers. */
 type QuestionEntry = number | [id: number, yes: TagWeights | undefined, no: TagWeights];
 
 interface Questionnaire {

@@ -44,7 +44,7 @@ interface UnsentTest {
   held?: string[];
 }
 
-/** Returns all answers in a child's record as one string, to compare records. */
+/** Returns a record's answers as one string, to compare records. */
 const answersSnapshot = (childInfo: Child['childInfo']): string =>
   JSON.stringify(
     Object.entries(childInfo)
@@ -79,7 +79,6 @@ async function sendUnsent(childId: string, justSaved: ReadonlySet<string>): Prom
   if (JSON.stringify(unsentTests.get(childId)) === JSON.stringify(unsent)) deleteUnsent(childId);
 }
 
-/** Sends the unsent answers of all children. */
 export const sendAnswers = registerSender({
   owners: unsentTests.getIds,
   send: sendUnsent,
@@ -152,7 +151,6 @@ function testAgeOf({ id, childInfo, birthDay }: Child): number {
   return answeredAge ?? ageFromBirthDay(birthDay) ?? 0;
 }
 
-/** Calculates the result of an earlier test from the saved answers. */
 export function savedResult(child: Child): DevelopmentalTestResult {
   const childInfo = withUnsent(child);
   const age = testAgeOf({ ...child, childInfo });

@@ -6,7 +6,7 @@ import { type AdviceBand, adviceForAge } from './results.ts';
 export interface DevelopmentalTestResult {
   /** `undefined` if no age band contains the age. */
   testResult?: AdviceBand;
-  /** The number of No answers by area. Areas without any answer are missing. */
+  /** Number of No answers. Areas without any answer are missing. */
   noCounts: Partial<Record<Area, number>>;
   isAllYes: boolean;
   /** Weights by tag. With them the app chooses games for the learning path, or exercises to skip. */
@@ -64,10 +64,7 @@ function scoreAnswers(ageInMonths: number, responses: Responses): DevelopmentalT
   };
 }
 
-/**
- * Adds tags for the age, the speech level, the number of words, the diagnoses and the speech sounds to
- * improve. By these the speech app decides which exercises the child can skip.
- */
+/** Adds the tags by which the speech app decides which exercises the child can skip. */
 export function prepareAdvicesSpeech(
   ageInMonths: number,
   responses: Responses,

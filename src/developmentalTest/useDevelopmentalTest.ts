@@ -56,7 +56,7 @@ function getInitialPage(requestedPage: string): {
   };
 }
 
-/** The state of an open test: the pages, the answers and the result, with the handlers for all buttons. */
+/** The state of an open test, with the handlers for all buttons. */
 export function useDevelopmentalTest(requestedPage: string) {
   const dispatch = useAppDispatch();
   const [initial] = useState(() => getInitialPage(requestedPage));

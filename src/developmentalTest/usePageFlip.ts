@@ -10,7 +10,7 @@ type Slot = 0 | 1;
 interface FlipState {
   /** During a flip forward the page that closes, during a flip back the page that opens. */
   currentPage: FlowPage;
-  /** The other page during a flip, otherwise `undefined`. */
+  /** The other page during a flip. */
   nextPage?: FlowPage;
   history: FlowPage[];
   slots: readonly [FlowPage | undefined, FlowPage | undefined];

@@ -20,7 +20,6 @@ import { getRootRoutes } from './routes.tsx';
 /** Everything before the screen's path. Its form differs between links, and some have no scheme. */
 const URL_PREFIX = /^[^?#]*?\/family\//;
 
-/** Writes the path of the current screen into the app's URL. */
 function updateUrl(path: string): void {
   if (store.getState().navigation.url.path !== `/family/${path}`)
     store.dispatch(navigationPush(`${UrlOrigin}/family/${path}`, 'tabbar', true));

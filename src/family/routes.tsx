@@ -59,7 +59,7 @@ const imageIcon =
   (source: ImageSourcePropType): TabIcon =>
   ({ color }) => <Image source={source} tintColor={color} style={styles.image} />;
 
-/** Creates a tab's route. The title is a getter, so that it follows the current language. */
+/** The title is a getter, so that it follows the current language. */
 const tab = (
   path: string,
   screen: Screen | Navigator,

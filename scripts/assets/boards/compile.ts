@@ -66,7 +66,7 @@ interface Group {
   isHome?: boolean;
 }
 
-/** Fills as many pages as the content needs. An arrow in the last cell leads to the next page. */
+/** An arrow in the last cell leads to the next page. */
 function pagesOf({ id, title, size, content, links = {}, back, isHome }: Group): Page[] {
   const pages: Page[] = [];
   const cells = cellsOf(size);
@@ -169,7 +169,7 @@ function boardPages(language: Language, layout: Layout, size: Size): Page[] {
   ];
 }
 
-/** Returns the contents of the packaged files by their paths. */
+/** Returns the packaged files' contents by path. */
 export function compileBoards(): Record<string, Uint8Array> {
   const files: Record<string, Uint8Array> = {};
   const cards = new Map<string, Card>();

@@ -18,7 +18,7 @@ const LAYER_OF_PAGE: Record<string, LayerName> = {
   avatars: 'avatars',
 };
 
-/** Returns the layer to show, which can only change when the home page opens or closes. */
+/** The layer can only change when the home page opens or closes. */
 function useLayer(page: string): LayerName {
   const [previousPage, setPreviousPage] = useState(page);
   const [layer, setLayer] = useState<LayerName>(page === 'category' ? 'category' : 'home');

@@ -6,11 +6,11 @@ import { ChristmasParticles, ChristmasPicture } from './Christmas.tsx';
 
 export interface BackgroundTheme {
   background?: ImageSourcePropType;
-  /** Width of the picture divided by its height; `DEFAULT_ASPECT_RATIO` if not set. */
+  /** Width divided by height; `DEFAULT_ASPECT_RATIO` if not set. */
   aspectRatio?: number;
   /** Whether the background stays in place while the child scrolls. */
   isFixed?: boolean;
-  /** Rendered on top of the `background` picture. Fades in and out with it. */
+  /** Rendered on top of `background`. Fades in and out with it. */
   backgroundElement?: () => ReactNode;
   /** Rendered on top of all backgrounds while the home or avatars page is open with this theme. */
   extraElements?: () => ReactNode;

@@ -83,7 +83,7 @@ export const CategoryCard = memo(
   },
 );
 
-/** Titles with more characters than this get a smaller font. */
+/** Longer titles get a smaller font. */
 const FULL_SIZE_LENGTH = 16;
 
 const titleSize = (title = '') =>

@@ -30,7 +30,6 @@ import { usePressScale } from './usePressScale.ts';
 interface GameCardProps {
   game: GameRecord;
   color?: string;
-  /** Position in the row. */
   index: number;
   onPress?: (gameId: string, index: number) => void;
 }

@@ -8,7 +8,7 @@ import { StarProgressBar } from '../header/StarProgressBar.tsx';
 interface LevelBadgeCardProps {
   /** The child's current level. */
   level: number;
-  /** Stars that the child has earned towards the next level. */
+  /** Stars earned towards the next level. */
   levelStarCount: number;
   /** The level whose badge the card shows. */
   avatar: { level: number; stars: number };

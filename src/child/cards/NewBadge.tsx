@@ -5,11 +5,9 @@ import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 
 interface NewBadgeProps {
   color?: string;
-  /** Whether the badge is on the cover of a book. */
   onBook?: boolean;
 }
 
-/** Marks a card that has a new game. */
 export function NewBadge({ color, onBook = false }: NewBadgeProps) {
   const size = CHILD_CARD_SIZE / (onBook ? 6 : 5);
   return (

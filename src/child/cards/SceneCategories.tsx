@@ -15,7 +15,7 @@ interface SceneCategoriesProps {
   open: (sceneCategory: string, gameId: string) => void;
 }
 
-/** The scene categories of a game, shown as piles of cards in two rows. */
+/** Shows the categories as piles of cards in two rows. */
 export function SceneCategories({ game, open }: SceneCategoriesProps) {
   const [height, setHeight] = useState(0);
   const piles = sceneCategoriesOf(game);

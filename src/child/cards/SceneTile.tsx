@@ -18,7 +18,6 @@ interface SceneTileProps {
   file?: GameFile;
 }
 
-/** A button that starts the game with this scene. */
 export function SceneTile({ game, scene, file }: SceneTileProps) {
   const tile = useRef<View>(null);
   const version = useAppSelector((state) => state.config.sceneImageVersion);

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Animated, Easing } from 'react-native';
 
-/** Shrinks a card while it is pressed. */
 export function usePressScale() {
   const [scale] = useState(() => new Animated.Value(1));
   const scaleTo = (toValue: number, duration: number, delay = 0) =>

@@ -15,7 +15,7 @@ export interface GamificationBarProps {
   disableGamificationBar: boolean;
   child?: Child;
   childLevel: number;
-  /** Stars that the child has earned towards the next level. */
+  /** Stars earned towards the next level. */
   childLevelProgress: number;
   /** Stars needed for the next level; 0 at the last level. */
   childLevelMax: number;

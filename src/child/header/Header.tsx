@@ -33,7 +33,7 @@ interface HeaderProps extends Omit<GamificationBarProps, 'openStudent'> {
 
 const isMainPage = (page: string) => page === 'home' || page === 'lp';
 
-/** One of the header's two rows of buttons. The hidden one is above the edge of the screen. */
+/** One of two rows of buttons. The hidden one is above the edge of the screen. */
 function ButtonRow({ isShown, children }: { isShown: boolean; children: ReactNode }) {
   const [position] = useState(() => new Animated.Value(0));
   useEffect(() => {

@@ -24,7 +24,6 @@ const BUTTONS = {
 } as const;
 
 interface ModeSwitchProps {
-  /** The open mode. */
   page: ChildMode;
   openPage: (page: ChildMode) => void;
 }

@@ -7,7 +7,7 @@ interface StarProgressBarProps {
   max: number;
   width?: number;
   disabled?: boolean;
-  /** Whether the text shows only `max`, without the progress. */
+  /** Whether the text shows only `max`. */
   maxOnly?: boolean;
 }
 

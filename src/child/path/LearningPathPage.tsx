@@ -28,6 +28,6 @@ function SlidingPath() {
   );
 }
 
-/** Shows the learning path, behind the header's buttons, when `page` is "lp". */
+/** The learning path, behind the header's buttons. */
 export const LearningPathPage = ({ page }: { page: string }) =>
   page === 'lp' ? <SlidingPath /> : null;

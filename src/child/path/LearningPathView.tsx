@@ -68,7 +68,6 @@ function ChildPath({ child }: { child: Child }) {
   );
 }
 
-/** The learning path of the selected child. */
 export function LearningPathView() {
   const child = useAppSelector((state) => state.common.child);
   const id = child?.id;

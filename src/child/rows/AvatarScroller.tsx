@@ -12,7 +12,7 @@ interface AvatarScrollerProps {
   backToCategories: () => void;
 }
 
-/** Shows the badges of all levels, also of those that the child has not reached. */
+/** Shows the badges of all levels, even of those not reached yet. */
 export function AvatarScroller({
   level,
   levelStarCount,

@@ -23,7 +23,6 @@ interface GameScrollerProps {
   backToCategories: () => void;
 }
 
-/** The games of a category. */
 export const GameScroller = memo(
   ({
     isOpen,

@@ -24,7 +24,7 @@ interface RowProps {
   insets: [left: number, right: number];
   onScroll: OnScroll;
   onFlingDown?: () => void;
-  /** Ref to a function that scrolls back to the start of the row. */
+  /** Scrolls back to the start of the row. */
   rewind?: Ref<() => void>;
   children: ReactNode;
 }
@@ -35,7 +35,7 @@ function playSwipe({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): vo
   else if (speed >= MIN_SWIPE_SPEED) KavuniSoundController.swipeRight();
 }
 
-/** A row of cards. All rows of child mode have the same position, and at most one is open. */
+/** All rows of child mode have the same position, and at most one is open. */
 export function Row({
   testID,
   isOpen,

@@ -14,7 +14,6 @@ const SIDE_INSET = 2 * Math.floor(0.02 * SCREEN_LONG_SIDE);
 
 interface SceneScrollerProps {
   isOpen: boolean;
-  /** The game whose scenes are shown. */
   gameId?: string;
   sceneCategory?: string;
   games: readonly GameRecord[];
@@ -27,7 +26,7 @@ interface ShownScenes {
   sceneCategory?: string;
 }
 
-/** Shows the scenes of a game, and keeps showing them while the row slides out. */
+/** Keeps showing the game's scenes while the row slides out. */
 export const SceneScroller = memo(
   ({ isOpen, gameId, sceneCategory, games, onScroll, backToCategory }: SceneScrollerProps) => {
     const version = useAppSelector((state) => state.config.sceneImageVersion);

@@ -13,7 +13,6 @@ const SIDES = {
   below: { hiddenAt: 0.8, transparentAt: 0.7, distance: SCREEN_LONG_SIDE },
 };
 
-/** Slides a row in from outside the screen, or out when it closes. */
 export function useSlide(isOpen: boolean, side: keyof typeof SIDES) {
   const { hiddenAt, transparentAt, distance } = SIDES[side];
   const [position] = useState(() => new Animated.Value(hiddenAt));

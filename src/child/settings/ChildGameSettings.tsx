@@ -25,8 +25,8 @@ import { ChildGameSettingsRoot } from './ChildGameSettingsRoot.tsx';
 const INSET_EDGES: Edge[] = IS_ANDROID ? ['left', 'right', 'bottom'] : [];
 
 /**
- * Closes the settings with the Back key. Must be rendered before the settings' screens: the handler
- * that was registered last is called first, and the key has to close an inner screen first.
+ * Must be rendered before the settings' screens: the handler that was registered last is called
+ * first, and the Back key has to close an inner screen first.
  */
 function BackKeyHandler({ close }: { close: () => void }) {
   const closeByKey = useEffectEvent(close);
@@ -40,7 +40,7 @@ function BackKeyHandler({ close }: { close: () => void }) {
   return null;
 }
 
-/** Shows a game's settings on top of child mode, after a parent has passed the parental gate. */
+/** Opens on top of child mode, after a parent has passed the parental gate. */
 export function ChildGameSettings({ gameId, close }: { gameId: string; close: () => void }) {
   const game = useAppSelector((state) => state.games.listKv[gameId]);
   const { width } = useWindowDimensions();

@@ -28,7 +28,6 @@ const AnswerButton = ({ title, testID, isSelected, onPress }: AnswerProps) => (
 );
 
 interface AnswerBarProps {
-  /** The parent's current answer, if any. */
   answer?: boolean;
   yesID: string;
   noID: string;

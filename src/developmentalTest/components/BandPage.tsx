@@ -11,7 +11,6 @@ const SAFE_AREA_EDGES: Edge[] = IS_IOS ? [] : ['top'];
 interface BandPageProps {
   /** Colour of the status bar and of the band below it. */
   color: string;
-  /** Background colour of the page. */
   background?: string;
   header: ReactNode;
   button: ReactNode;

@@ -26,7 +26,7 @@ export type GoalLevel = (typeof LEVELS)[number]['value'];
 
 const GOAL_SECONDS: Record<GoalLevel, number> = { basic: 480, casual: 960, engaged: 1800 };
 
-/** Returns the level of a daily goal, or the lowest level if none matches. */
+/** Returns the lowest level if none matches. */
 export const goalLevelOf = (seconds?: number): GoalLevel =>
   LEVELS.find(({ value }) => GOAL_SECONDS[value] === seconds)?.value ?? 'basic';
 

@@ -39,7 +39,6 @@ function segmentBetween(from: DotPosition, to: DotPosition) {
   };
 }
 
-/** Animates the graph: first the dots rise, then a line joins them, then the speech bubble opens. */
 function useGrowth() {
   const [growth] = useState(() => ({
     points: new Animated.Value(0),

@@ -9,7 +9,7 @@ interface HeaderTextsProps {
   description: string;
 }
 
-/** The heading of the test's pages. Empty texts are rendered too, to keep the space between the rest. */
+/** Empty texts are rendered too, to keep the space between the rest. */
 export const HeaderTexts = ({ category, imageSource, title, description }: HeaderTextsProps) => (
   <View style={styles.block}>
     <AppText variant="body4" style={styles.category}>

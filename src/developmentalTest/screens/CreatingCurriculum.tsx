@@ -63,7 +63,7 @@ function Percentage({ onFull, children }: PercentageProps) {
 
 type Stage = 'progress' | 'rotate' | 'video' | 'over';
 
-/** Calls `onComplete` only once, although several events can end the page. */
+/** For a page that several events can end. */
 function useCompleteOnce(onComplete: () => void) {
   const latestOnComplete = useLatest(onComplete);
   const isCompleted = useRef(false);

@@ -5,7 +5,7 @@ import { logEvent } from '#sdk/analytics/index.ts';
 import { testApp } from '../app.ts';
 import { CoreSetGoal, goalLevelOf } from '../components/CoreSetGoal.tsx';
 
-/** Lets the parent choose a daily practice goal. The next page opens without waiting until it is saved. */
+/** The next page opens without waiting until the goal is saved. */
 export function DevelopmentalTestGoalPage({ openGraph }: { openGraph: () => void }) {
   const goal = useAppSelector(({ speech }) => speech.user.streakTarget);
   const saveAndContinue = (seconds: number) => {

@@ -15,7 +15,7 @@ const PICTURES = {
 
 interface QuestionPageProps {
   data: QuestionItem;
-  /** The parent's answer; `undefined` if there is none. */
+  /** The parent's answer, if any. */
   isAnswered?: TestResponse;
   onYes: () => void;
   onNo: () => void;

@@ -37,7 +37,7 @@ interface SelectionGroupProps {
   onChange: (values: string[]) => void;
 }
 
-/** Shows items as chips. Any number of them can be chosen. */
+/** Any number of items can be chosen. */
 export function SelectionGroup({ items, onChange }: SelectionGroupProps) {
   const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set());
   const change = (value: string, isChosen: boolean) => {

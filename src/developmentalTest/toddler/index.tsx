@@ -66,7 +66,7 @@ function Curriculum({ tags }: { tags: Record<string, number> }) {
   return <CreatingCurriculum onComplete={() => openChildTutorial('create-curriculum')} />;
 }
 
-/** The toddler edition's test, which asks only for the child's age and interests. */
+/** Asks only for the child's age and interests. */
 export default function ToddlerDevelopmentalTest() {
   const dispatch = useAppDispatch();
   const [page, setPage] = useState<'age' | 'interests' | 'curriculum'>('age');

@@ -24,7 +24,6 @@ export const INTERESTS = [
   },
 ] as const;
 
-/** Adds up the tag weights of the chosen interests. */
 export function tagsOfInterests(chosen: readonly string[]): Record<string, number> {
   const sums: Record<string, number> = {};
   for (const { value, tags } of INTERESTS)

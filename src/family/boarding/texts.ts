@@ -1,6 +1,6 @@
 import { Edition } from '#app/constants/identity.ts';
 
-/** Selects the welcome texts. Some editions have no texts of their own and use the default ones. */
+/** Selects the welcome texts. Editions without their own use the default ones. */
 export const textVariant = Edition.select({
   corvanta: 'corvanta',
   school: 'school',

@@ -50,7 +50,6 @@ const slideProps = (value: Animated.Value, from: number, to: number, style: View
   };
 };
 
-/** Animates the logo, the buttons and the cards in, one after the other. */
 function useEntrance() {
   const [logo, buttons, cards] = useRef([0, 0, 0].map((start) => new Animated.Value(start)))
     .current as [Animated.Value, Animated.Value, Animated.Value];

@@ -65,8 +65,8 @@ async function speechCard(): Promise<AnnouncementCard[]> {
 }
 
 /**
- * Returns the cards that the mode selection shows below its buttons, in display order: about the
- * speech app, the newest games and blog posts. They are no push notifications.
+ * Returns the cards below the buttons of the mode selection, in display order. They are no push
+ * notifications.
  */
 export async function getNotifications(): Promise<AnnouncementCard[]> {
   const { common, games, wiki } = store.getState();

@@ -46,7 +46,6 @@ async function registerParent(edition: 'kavuni' | 'school', deviceLocale = 'en-U
   };
 }
 
-/** Makes the backend respond to a call with a fault, or leaves the next such call unanswered. */
 function injectFault(call: string, fault: Fault | 'no response') {
   if (fault === 'no response') phone.holdRequest(call);
   else phone.backend.faults.set(call, fault);

@@ -15,7 +15,6 @@ const isSchool = () => Edition.select({ school: true }) ?? false;
 
 const accountId = () => store.getState().config.session?.profileID;
 
-/** Returns the signed-in account's profile, from the store if possible. */
 async function loadProfile(): Promise<Profile> {
   const id = accountId();
   if (!id) throw new Error('no account is signed in');

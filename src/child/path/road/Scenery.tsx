@@ -11,7 +11,7 @@ import {
 import { blend, landOf } from './lands.ts';
 import { Thing, type ThingName, type ThingProps } from './things.tsx';
 
-/** Returns a random generator, seeded with the stretch so that its scenery is always the same. */
+/** Seeded with the stretch, so that its scenery is always the same. */
 function seededRandom(stretch: number): () => number {
   let state = (stretch + 1) * 7919;
   return () => {
@@ -22,7 +22,7 @@ function seededRandom(stretch: number): () => number {
 
 const HORIZON = 148;
 
-/** Returns the path of a row of hills, which ends as high as it begins, so that stretches join. */
+/** The row of hills ends as high as it begins, so that stretches join. */
 function ridgePath(
   top: number,
   waves: readonly [height: number, count: number][],
@@ -90,7 +90,7 @@ export const Scenery = memo(({ stretch, scale }: SceneryProps) => {
     </LinearGradient>
   );
   const fill = (name: string) => `url(#${name}${stretch})`;
-  // Rounded, and one point wider than needed, so that no gap is visible between two stretches
+  // Rounded, and one point wider than needed, so that no gap is visible
   const left = Math.floor(stretch * STRETCH_LENGTH * scale);
   const width = Math.ceil(STRETCH_LENGTH * scale) + 1;
   const roadStart = pointAt(0);

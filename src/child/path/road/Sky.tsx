@@ -7,7 +7,7 @@ import { landOf, STRETCHES_PER_LAND } from './lands.ts';
 const LAND_LENGTH = STRETCH_LENGTH * STRETCHES_PER_LAND;
 const CLOUD_LAP_MS = 120_000;
 
-/** The sky repeats these clouds every `CLOUD_LAP_LENGTH` units. */
+/** These clouds repeat every `CLOUD_LAP_LENGTH` units. */
 const CLOUDS = [
   { x: 90, y: 54, size: 1 },
   { x: 420, y: 96, size: 0.7 },
@@ -49,14 +49,13 @@ const SunAndHaze = memo(({ scale }: { scale: number }) => (
 ));
 
 interface SkyProps {
-  /** Scroll offset of the road. */
   scroll: Animated.Value;
   /** The first stretch in the window. */
   stretch: number;
   scale: number;
 }
 
-/** The sky behind the road. Its colour depends on the land, and its clouds move slowly. */
+/** The colour depends on the land, and the clouds move slowly. */
 export function Sky({ scroll, stretch, scale }: SkyProps) {
   const drift = useRef(new Animated.Value(0)).current;
   useEffect(() => {

@@ -11,7 +11,6 @@ const POINTS_PER_LEVEL = 8;
 
 interface WalkerProps {
   level: number;
-  /** The level where the walk starts. */
   from: number;
   color?: string;
   scale: number;

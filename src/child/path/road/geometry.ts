@@ -1,4 +1,4 @@
-/** Height of the drawing, in its own units. It is scaled to the height of the window. */
+/** In units of the drawing, which is scaled to the window's height. */
 export const HEIGHT = 390;
 const LEVEL_DISTANCE = 132;
 /** The road is drawn in stretches of this many levels, which all have the same bends. */
@@ -13,7 +13,7 @@ export interface Point {
   y: number;
 }
 
-/** Returns the position of a level. Fractions give points of the road between two levels. */
+/** Fractions give points of the road between two levels. */
 export const pointAt = (level: number): Point => ({
   x: START_X + LEVEL_DISTANCE * level - 13 * Math.sin(2 * ANGLE_PER_LEVEL * level),
   y:

@@ -28,7 +28,7 @@ export interface RoadProps {
 const stateOf = (level: number, current: number): StopState =>
   level < current ? 'done' : level === current ? 'next' : 'later';
 
-/** The learning path as a road of levels. Renders only the part near the window. */
+/** Renders only the part of the learning path near the window. */
 export function Road(props: RoadProps) {
   const [window, setWindow] = useState({ width: 0, height: 0 });
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>

@@ -14,7 +14,7 @@ export interface Land {
   nearThings: ThingName[];
 }
 
-/** The road leads through these lands in this order, again and again. */
+/** The road repeats these lands in this order. */
 export const lands: readonly Land[] = [
   {
     sky: '#a9dff7',

@@ -45,7 +45,7 @@ const flower = (petal: string, heart: string): ReactNode => (
 
 const BUSH = 'M-24 0Q-30-15-15-18Q-8-31 4-23Q17-27 19-14Q29-9 23 0Z';
 
-/** Drawings of the things in the landscape. Each stands at the point 0/0. */
+/** Each drawing stands at the point 0/0. */
 const things = {
   tree: roundTree('#5fb35a', '#a5dc84'),
   appleTree: (

@@ -15,7 +15,7 @@ export interface DriftProps {
 
 /**
  * Moves clouds or snowflakes across the screen in a loop. The picture is shown twice, half a lap
- * apart. Each copy fades in where its lap begins, and out where it ends.
+ * apart. Each copy fades in and out at the ends of its lap.
  */
 export function Drift({ parallax, scale, drop }: DriftProps) {
   const { src, width, height, orientation, outputRange } = parallax;

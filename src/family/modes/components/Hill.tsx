@@ -10,7 +10,7 @@ const frontHillPath = (width: number, height: number): string => {
         `C${0.67 * width} 0 ${0.84 * width} 9 ${width} 28v${height - 28}H0V28z`;
 };
 
-/** How far the hill in the background rises above the front one, in points. */
+/** Points by which the back hill rises above the front one. */
 const RISE = IS_IPAD ? 60 : 36;
 
 const backHillPath = (width: number, height: number): string =>
@@ -29,11 +29,11 @@ export interface HillProps {
   width: number;
   height: number;
   colors: readonly [foot: string, top: string];
-  /** Tints a second hill in the background, which is only drawn if this colour is set. */
+  /** Colour of a second hill in the background, if there is one. */
   haze?: string;
 }
 
-/** A hill. Below it, the colour of its foot fills the rest of the page. */
+/** Below the hill, the colour of its foot fills the rest of the page. */
 export const Hill = ({ top, width, height, colors: [foot, crest], haze }: HillProps) => (
   <View pointerEvents="none" style={[styles.land, { top: top - RISE }]}>
     <Svg width={width} height={height + RISE} style={StyleSheet.absoluteFill}>

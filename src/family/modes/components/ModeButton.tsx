@@ -35,7 +35,6 @@ interface ModeButtonProps {
   children: ReactNode;
 }
 
-/** A round picture with a label below it. Shrinks while it is pressed. */
 export function ModeButton({
   testID,
   title,

@@ -18,7 +18,7 @@ export interface TreesProps {
   hillTop: number;
 }
 
-/** A picture of trees across the page. Wide pages show it twice, the second time mirrored. */
+/** Wide pages show the picture twice, the second time mirrored. */
 export function Trees({ source, width, hillTop }: TreesProps) {
   const isWide = width > MAX_IMAGE_WIDTH;
   const imageWidth = isWide ? width / 2 : width;
