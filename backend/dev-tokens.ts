@@ -1,7 +1,6 @@
 export const connectors = ['google', 'apple', 'facebook', 'corvanta'] as const;
 export type Connector = (typeof connectors)[number];
 
-/** The user's data in a sign-in provider's token. */
 export interface ProviderIdentity {
   connector: Connector;
   email: string;
@@ -24,7 +23,7 @@ function fromBase64Url(text: string): unknown {
 /**
  * Creates the token that the pretend phone's sign-in sheet returns to the app. It has the three
  * parts of an ID token, since the app reads the claims of Google's tokens. It needs no real
- * signature, since only this backend accepts it, and other computers can't reach this backend.
+ * signature: only this backend accepts it, and other computers can't reach it.
  */
 export function createDevToken({ connector, email, givenName, familyName }: ProviderIdentity) {
   const claims = {

@@ -57,10 +57,7 @@ export class Faults {
     return Object.fromEntries(this.byCall);
   }
 
-  /**
-   * Returns the fault for this call after its delay, or `undefined` if there is none. Each call
-   * reduces the fault's `times`.
-   */
+  /** Resolves after the fault's delay. Each call reduces the fault's `times`. */
   async takeFault(call: string): Promise<Fault | undefined> {
     const key = this.byCall.has(call) ? call : '*';
     const fault = this.byCall.get(key);

@@ -27,11 +27,11 @@ function listFiles(folder: string): string[] {
     .map((entry) => join(entry.parentPath, entry.name));
 }
 
-/** Joins the files' modification times. The result differs if a file was changed or deleted. */
+/** The result differs if a file was changed or deleted. */
 const modifiedTimes = (files: string[]) =>
   files.map((file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs).join();
 
-/** Returns the paths of all images that the manifest names. They are relative to the package. */
+/** The paths are relative to the package. */
 function imagePathsOf({ metadata, options }: GameManifest): Set<string> {
   const paths = [
     ...metadata.flatMap(({ icon, logo, images }) => [icon, logo, ...images]),
@@ -46,7 +46,7 @@ const createEntryPoint = (name: string) =>
   run(game);`;
 
 async function bundleGame(name: string) {
-  // Imported here, so that the bundler is only loaded when a package has to be built.
+  // Load the bundler only when a package has to be built.
   const { build } = await import('esbuild');
   const { outputFiles, metafile } = await build({
     stdin: { contents: createEntryPoint(name), resolveDir: gamesDir },
@@ -78,7 +78,6 @@ interface GamePackage {
 
 export type GamePackages = ReturnType<typeof createGamePackages>;
 
-/** Finds the games' assets, and builds and caches their packages. */
 export function createGamePackages(releases: () => readonly GameRelease[]) {
   const packages = new Map<string, Promise<GamePackage>>();
 

@@ -138,7 +138,6 @@ export interface HttpOptions {
   games: GamePackages;
 }
 
-/** Handles all HTTP requests: for accounts, the search, public files and the control endpoints. */
 export function createHttpHandler(options: HttpOptions) {
   const { api, tokens, faults, controlSecret, games, search } = options;
   const publicRoutes: Record<string, (form: Form) => unknown> = {

@@ -67,9 +67,8 @@ function listenHttp(server: Server, port: number) {
 }
 
 /**
- * Listens on the port of the last run if it is free, or else on any free port. With another port,
- * access tokens would be refused, since they contain the issuer's URL, and the app would start with
- * outdated cached URLs.
+ * With another port than in the last run, access tokens would be refused, since they contain the
+ * issuer's URL, and the app would start with outdated cached URLs.
  */
 async function listenOnLastPort(db: Db, key: string, listen: (port: number) => Promise<number>) {
   const lastPort = Number(readSetting(db, key) ?? 0);
@@ -79,8 +78,8 @@ async function listenOnLastPort(db: Db, key: string, listen: (port: number) => P
 }
 
 /**
- * Returns the revision of the content, after increasing it if the backend's address has changed.
- * Phones then replace their cached content, whose URLs contain the old address.
+ * Increases the revision if the backend's address has changed. Phones then replace their cached
+ * content, whose URLs contain the old address.
  */
 function updateContentRevision(db: Db, address: string): number {
   const [lastAddress, lastRevision] = readSetting(db, 'content')?.split(' ') ?? [];

@@ -14,7 +14,6 @@ import type { Account } from './accounts/accounts.ts';
 import { type Fault, type Faults, fakeResponse } from './faults.ts';
 import { COMPLETE_RESPONSES_HEADER, encodeLean } from './lean.ts';
 
-/** An error response with a gRPC status. */
 export class RpcError extends Error {
   constructor(
     readonly code: status,
@@ -25,7 +24,7 @@ export class RpcError extends Error {
 }
 
 export interface Caller {
-  /** Returns the account of the access token. Throws UNAUTHENTICATED if the token isn't valid. */
+  /** Throws UNAUTHENTICATED if the access token isn't valid. */
   account(): Account;
 }
 

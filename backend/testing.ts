@@ -7,7 +7,7 @@ import type { Init, MessageType } from '#messages/message.ts';
 import { type Backend, type BackendOptions, startBackend } from './index.ts';
 import { COMPLETE_RESPONSES_HEADER } from './lean.ts';
 
-/** Starts a backend with an empty folder before the tests of a file, and stops it after them. */
+/** Runs a backend with an empty folder during the tests of a file. */
 export function withBackend(options: Omit<BackendOptions, 'dataDir'> = {}) {
   const dataDir = mkdtempSync(join(tmpdir(), 'backend-'));
   const fixture = {} as { backend: Backend; restart(): Promise<void> };
@@ -53,7 +53,7 @@ interface TypedMethod<Req extends object, Res extends object> {
   stream: boolean;
 }
 
-/** Returns functions that call the backend over gRPC with an access token. */
+/** Returns functions that call the backend over gRPC. */
 export function createCaller(address: string, token = '') {
   const client = new Client(address, credentials.createInsecure(), { 'grpc.enable_http_proxy': 0 });
   const metadata = new Metadata();

@@ -1,4 +1,4 @@
-/** Serialises a value as JSON. Unlike plain JSON, it preserves `Uint8Array` and `bigint` values. */
+/** Serialises a value as JSON, and preserves `Uint8Array` and `bigint`. */
 export function pack(value: unknown): string {
   return JSON.stringify(wrap(value)) ?? 'null';
 }

@@ -14,8 +14,8 @@ class ShiftedDate extends RealDate {
 export const clockAhead = (): number => aheadMs;
 
 /**
- * Sets how far the clock is ahead of the real one, in ms. This affects only the current process or page: call
- * it in Node for the services, and in the page for the app.
+ * Sets how far the clock is ahead of the real one, in ms. Affects only the current process or page: call it
+ * in Node for the services, in the page for the app.
  */
 export function moveClock(ms: number): void {
   aheadMs = ms;

@@ -43,7 +43,7 @@ export function deviceToQuery(device: Device): string {
   return new URLSearchParams(device).toString();
 }
 
-/** Returns the name of the folder with the app's data. A change of language or country keeps the data. */
+/** Returns the name of the app's data folder. A change of language or country keeps the data. */
 export function installationOf(device: Device): string {
   return [device.platform, device.form, device.app, device.edition].join('-');
 }

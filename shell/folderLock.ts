@@ -5,8 +5,8 @@ import Database from 'better-sqlite3';
 const LOCK_TIMEOUT_MS = 2000;
 
 /**
- * Locks the folder for this process. Returns a function that unlocks it. A database lock is used because the
- * system releases it when the process is killed, while a lock file would be left behind.
+ * Returns a function that unlocks the folder. The system releases a database lock when the process is killed,
+ * while a lock file would be left behind.
  */
 export function lockFolder(folder: string): () => void {
   mkdirSync(folder, { recursive: true });

@@ -1,6 +1,6 @@
 import type { Frame } from '#messages/generated/family/game_bridge.ts';
 
-/** Animates a screen that opens: it grows from the tapped card to the whole window. */
+/** The screen grows from the tapped card to the whole window. */
 export function growFrom(
   screen: HTMLElement,
   { x, y, width, height }: Pick<Frame, 'x' | 'y' | 'width' | 'height'>,

@@ -20,7 +20,6 @@ export type NewAccount = Omit<Account, 'id' | 'created_at'>;
 
 export const isAnonymous = (account: Account) => isAnonymousAddress(account.email);
 
-/** Stores accounts, and the sign-in providers' identities that are linked to them. */
 export class Accounts {
   constructor(private readonly db: Db) {}
 

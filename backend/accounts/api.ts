@@ -66,7 +66,6 @@ function readIdentity(form: Form): ProviderIdentity {
   return identity;
 }
 
-/** The accounts service: sign-in, registration, identities and passwords. */
 export class AccountsApi {
   readonly accounts: Accounts;
   readonly mails: Mail[] = [];

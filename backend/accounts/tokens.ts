@@ -26,7 +26,7 @@ interface RefreshRow {
 
 export const hashToken = (token: string) => createHash('sha256').update(token).digest('base64url');
 
-/** Issues and checks access and refresh tokens. Stores only hashes of the refresh tokens. */
+/** Stores only hashes of the refresh tokens. */
 export class Tokens {
   private readonly key: Buffer;
 
@@ -67,8 +67,8 @@ export class Tokens {
 
   /**
    * Issues new tokens. The old refresh token stays valid until the new one is used, so that a
-   * client can try again if the response was lost. After that, the old token is spent. If it is
-   * used once more, it has probably been stolen, so the whole session ends.
+   * client can try again if the response was lost. If the old token is used after that, it has
+   * probably been stolen, so the whole session ends.
    */
   refresh(refreshToken: string, findAccount: (id: string) => Account | undefined) {
     const row = this.db

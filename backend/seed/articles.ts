@@ -35,7 +35,7 @@ export function readArticles(imageUrl: (name: string) => string, revision: numbe
   };
   return LANGUAGES.flatMap((language) =>
     readdirSync(new URL(`./articles/${language}/`, import.meta.url))
-      // Ignore other files, which editors and operating systems may create here.
+      // Ignore files that editors and operating systems create.
       .filter((file) => /^[\w-]+\.md$/.test(file))
       .map((file) => readArticle(language, file)),
   ).sort((a, b) => Number((b.date?.seconds ?? 0n) - (a.date?.seconds ?? 0n)));

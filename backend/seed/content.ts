@@ -21,7 +21,7 @@ const imagePath = (name: string) => `pictures/${name}.png`;
 
 const screenshots = readdirSync(new URL('./screens/', import.meta.url)).sort();
 
-/** Returns screenshots of the game, or its cover if there are none. */
+/** Returns the game's screenshots, or its cover if there are none. */
 function imagesOf(name: string): string[] {
   const ownScreenshots = screenshots.filter((file) => file.replace(/-\d+\.webp$/, '') === name);
   return ownScreenshots.length
@@ -146,8 +146,8 @@ const toIntVersion = (version: string, revision: number) =>
   version.split('.').reduce((sum, part) => sum * 100 + Number(part), 0) * 1e10 + revision;
 
 /**
- * Creates the sample content, with URLs under `baseUrl`. Phones only replace their cached content
- * if `revision` is greater than before. It may have up to ten digits.
+ * Phones only replace their cached content if `revision` is greater than before. It may have up to
+ * ten digits.
  */
 export function createContent(baseUrl: string, revision = 1) {
   const imageUrl = (name: string) => `${baseUrl}/${imagePath(name)}`;

@@ -22,8 +22,8 @@ const DAYS_PLAYED = 150;
 const notAddedGames = ['opposites', 'letters', 'puzzles', 'tooth-brushing'].map(gameIdOf);
 
 /**
- * Creates a child's plays of the day that was `day` days ago. The games, playtimes and scores vary
- * from day to day, but not at random: they are the same in each new database.
+ * Creates a child's plays of the day that was `day` days ago. They vary from day to day, but are
+ * the same in each new database.
  */
 function createPlays(day: number, now: number, childIndex: number) {
   if ((day + childIndex * 2) % 6 === 5) return [];
@@ -46,7 +46,6 @@ function createPlays(day: number, now: number, childIndex: number) {
   });
 }
 
-/** Adds a child's learning path, on which some levels are already completed. */
 function addLevels(db: Db, childId: string, childIndex: number, now: number) {
   const completedCount = childIndex ? 4 : 13;
   const saveLevel = db.prepare('INSERT INTO levels VALUES (?, ?, ?, ?)');

@@ -407,5 +407,4 @@ export const games: SeedGame[] = [
 
 export const gameIdOf = (name: string) => games.find((game) => game.name === name)?.id ?? '';
 
-/** The games of the learning path. */
 export const learningGames = games.filter(({ weight }) => weight);

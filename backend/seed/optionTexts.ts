@@ -7,7 +7,7 @@ interface OptionTexts {
   choices?: Record<string, string>;
 }
 
-/** Titles of the games' options and scenes, by language and option id. */
+/** Titles of options and scenes, by language and option id. */
 export const optionTexts: Record<Language, Record<string, OptionTexts>> = {
   en: {
     hintAfter: {

@@ -53,7 +53,6 @@ function requireJsonObject(bytes: Uint8Array) {
   throw invalidArgument('settings must be a JSON object');
 }
 
-/** Changes of the child's entry for a game, by the type of the request. */
 const entryChanges: Record<RequestType, (request: GameEntryRequest) => Partial<ChildGameEntry>> = {
   [RequestType.ADD]: () => ({ active: true }),
   [RequestType.ACTIVATE]: () => ({ active: true }),

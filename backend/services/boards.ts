@@ -14,7 +14,6 @@ import { applyMask } from './fieldMask.ts';
 
 const optionFields = AACUserOptions.fields.map(([name]) => name as keyof AACUserOptions & string);
 
-/** Returns a copy of `savedUser` with the changes of the request. */
 function applyChanges(savedUser: AACUser, request: UpdateUserReq): AACUser {
   const newValues = AACUser.create(request.user);
   const newOptions = AACUserOptions.create(newValues.options);
@@ -41,8 +40,8 @@ function applyChanges(savedUser: AACUser, request: UpdateUserReq): AACUser {
 }
 
 /**
- * Stores board options and favourite phrases. They belong to a child, or to the parent if no child
- * is selected in the app.
+ * Board options and favourite phrases belong to a child, or to the parent if no child is selected
+ * in the app.
  */
 export function boardServices(db: Db, families: Families): AllHandlers {
   const save = (user: AACUser): AACUser => {

@@ -12,7 +12,7 @@ const nextUpdateTime = (lastUpdate: bigint) => {
   return now > lastUpdate ? now : lastUpdate + 1n;
 };
 
-/** Stores profiles and children. A profile's names, language and region come from its account. */
+/** A profile's names, language and region come from its account. */
 export class Families {
   constructor(
     private readonly db: Db,

@@ -28,8 +28,8 @@ interface Day {
 }
 
 /**
- * Returns every day from the first play until today, in the given time zone, with its playtime and
- * streak. If today's goal is not reached yet, today has the streak of yesterday.
+ * Returns every day from the first play until today, in the given time zone. If today's goal is not
+ * reached yet, today has the streak of yesterday.
  */
 export function calculateDays(
   plays: readonly { endedAt: number; seconds: number }[],

@@ -4,7 +4,7 @@ import type { Db } from '../database.ts';
 import { type AllHandlers, RpcError } from '../rpc.ts';
 import type { Families } from './families.ts';
 
-/** Stores each child's levels. Ignores a report that is based on an old revision of its level. */
+/** Ignores a report that is based on an old revision of its level. */
 export function learningPathServices(db: Db, families: Families): AllHandlers {
   const levelsOf = (childId: string, edition: string) =>
     (

@@ -2,9 +2,7 @@ import { status } from '@grpc/grpc-js';
 import { type AllHandlers, RpcError } from '../rpc.ts';
 import type { SeedContent } from '../seed/content.ts';
 
-/**
- * Games and articles. These calls need no account, since the app fetches games before the sign-in.
- */
+/** These calls need no account, since the app fetches games before the sign-in. */
 export const libraryServices = (content: SeedContent): AllHandlers => ({
   'kavunipb.v2.RegistryService': {
     listCategories: () => ({ categories: content.categories }),

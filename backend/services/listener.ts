@@ -12,7 +12,7 @@ export const playEvent = 'game:played';
 
 export type PlayReport = Omit<Play, 'endedAt'> & { childId: string };
 
-/** Event with a drawing for the child's gallery. Its payload is a `DrawingReport` as JSON. */
+/** Adds a drawing to the child's gallery. The payload is a `DrawingReport` as JSON. */
 export const drawingEvent = 'game:drawing';
 
 interface DrawingReport {

@@ -1,6 +1,6 @@
 import type { Db } from '../database.ts';
 
-/** One play of a game, which the child has finished or left. */
+/** A game that the child has finished or left. */
 export interface Play {
   gameId: string;
   /** Milliseconds since 1970. */
@@ -19,7 +19,6 @@ interface Row {
   items: string;
 }
 
-/** Stores the children's plays, from which reports and streaks are calculated. */
 export class Plays {
   constructor(private readonly db: Db) {}
 
@@ -38,7 +37,7 @@ export class Plays {
       );
   }
 
-  /** Returns the child's plays that ended between two times in milliseconds, oldest first. */
+  /** Returns the plays that ended between two times in milliseconds, oldest first. */
   of(childId: string, from = 0, to = Date.now()): Play[] {
     const rows = this.db
       .prepare(

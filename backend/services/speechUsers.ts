@@ -13,7 +13,7 @@ const MAX_EXERCISE_MS = 60_000;
 export class SpeechUsers {
   constructor(private readonly db: Db) {}
 
-  /** Returns the family's children. If there are none, creates one with the account's id. */
+  /** If the family has no children, creates one with the account's id. */
   listOf({ id }: Account): SpeechUser[] {
     const read = () =>
       this.db
@@ -62,7 +62,7 @@ export class SpeechUsers {
     return saved;
   }
 
-  /** Saves the end of an exercise. Returns false if it was saved before. */
+  /** Returns false if this practice was saved before. */
   addPractice(userId: string, exerciseId: string, endedAt: number): boolean {
     return (
       this.db

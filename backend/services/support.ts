@@ -30,7 +30,7 @@ const matchesTerm = (labels: Labels, { expressions }: LabelSelectorTerm) =>
     }
   });
 
-/** Returns the messages to the support team, oldest first. */
+/** Returns the oldest ticket first. */
 export const ticketsIn = (db: Db): Ticket[] =>
   (db.prepare('SELECT data FROM support_tickets ORDER BY rowid').pluck().all() as Buffer[]).map(
     (data) => Ticket.decode(data),
@@ -46,8 +46,7 @@ export const supportServices = (db: Db, baseUrl: string): AllHandlers => ({
         userId === ticket.userId &&
         message === ticket.message &&
         toMsOptional(time) === toMsOptional(ticket.time);
-      // If the response is lost, the user may send the message again. It then has its original
-      // time.
+      // If the response is lost, the user may send the message again, with its original time.
       const savedTicket = ticket.time && ticketsIn(db).find(isSame);
       if (savedTicket) return { id: savedTicket.id };
       const id = newId();

@@ -48,7 +48,7 @@ export default defineGame(STARS, async () => {
   let onPop = () => {};
 
   const updateHint = () => {
-    // Ignore bubbles near the edges. Of the others, the lowest usually stays on the page longest.
+    // Of the bubbles away from the edges, the lowest usually stays longest.
     const reachable = [...bubbles].filter(({ y }) => y < area.height - 60 && y > 150);
     setHint(reachable.sort((a, b) => b.y - a.y)[0]?.sprite);
   };

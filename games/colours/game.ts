@@ -36,7 +36,6 @@ const potArt = (color: string) =>
 
 const regions = splitPage(0.6);
 
-/** Fills one area of the sheet with a colour, and plays a sound. */
 function paint(
   sheetSprite: Sprite,
   fills: string[],

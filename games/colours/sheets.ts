@@ -73,9 +73,7 @@ export const sheets: Sheet[] = [
   },
 ];
 
-/**
- * Draws a sheet with a colour from `fills` in each area. The area with index `blinkingArea` blinks.
- */
+/** The area with index `blinkingArea` blinks. */
 export const drawSheet = (
   { areas, ink }: Sheet,
   fills: string[],
@@ -94,7 +92,7 @@ export const drawSheet = (
 
 const PNG_SIDE = 640;
 
-/** Turns a painted sheet into a PNG. Returns it as a data URL. */
+/** Returns the painted sheet as the data URL of a PNG. */
 export async function toPng(art: string) {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = PNG_SIDE;

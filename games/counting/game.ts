@@ -57,7 +57,7 @@ const basketPlace: Place = (area) => {
   return { x: region.x + region.width / 2, y: region.y + region.height * 0.58, size };
 };
 
-/** Returns the place of fruit `i` in the basket, where the fruits form a heap of up to three rows. */
+/** In the basket, the fruits form a heap of up to three rows. */
 const inBasket =
   (i: number): Place =>
   (area) => {

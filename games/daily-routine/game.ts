@@ -29,7 +29,6 @@ const cardPlace = (i: number, count: number, row: 0 | 1) => (area: Area) => {
   };
 };
 
-/** Draws an empty place for a card, with its number as dots. */
 const emptyPlaceArt = (number: number) =>
   box(-54, -54, 108, 108, 20, '#ffffff', {
     'fill-opacity': 0.4,
@@ -41,9 +40,7 @@ const emptyPlaceArt = (number: number) =>
     circle((i - (number - 1) / 2) * 22, 0, 8, '#ffffff'),
   ).join('');
 
-/**
- * Lets the child put the cards in order. Then each card hops, and its text is spoken if it has one.
- */
+/** Once the cards are in order, each hops, and its text is spoken if it has one. */
 async function sortCards(cards: string[], texts: Text[]) {
   const count = cards.length;
   const places = cards.map((_, i) => addSprite(emptyPlaceArt(i + 1), cardPlace(i, count, 0)));
@@ -66,9 +63,7 @@ async function sortCards(cards: string[], texts: Text[]) {
   await removeAll([...pieces, ...places]);
 }
 
-/**
- * Lets the child put the scenes in order. If there is only one, its pictures are sorted instead.
- */
+/** If there is only one scene, its pictures are sorted instead. */
 async function sortScenes(scenes: Scene[]) {
   const [onlyScene] = scenes;
   if (scenes.length > 1)

@@ -131,11 +131,10 @@ const ownArt: Partial<Record<Thing, () => string>> = {
   fish: () => fish(),
 };
 
-/** Returns the SVG picture of a thing, with coordinates from -60 to 60. */
+/** Returns SVG with coordinates from -60 to 60. */
 export const picture = (thing: Thing): string =>
   ownArt[thing]?.() ?? at(0, 0, 0.66, wordThings[thing as keyof typeof wordThings]);
 
-/** Returns a card with a picture on it. */
 export const card = (inside: string, color = '#ffffff') =>
   box(-57, -52, 114, 114, 24, '#2b2350', { opacity: 0.1 }) +
   box(-57, -57, 114, 114, 24, color) +
@@ -166,7 +165,6 @@ export const meadow: Scenery = ({ width: w, height: h }) => {
   );
 };
 
-/** A room with a striped wall and a floor. */
 export const room =
   (wall = '#ffe3bd', floor = '#f2bf8c'): Scenery =>
   ({ width: w, height: h }) =>

@@ -7,7 +7,7 @@ let isPaused = false;
 let lastFrameAt = 0;
 
 function tick(now: number) {
-  // After the page was in the background, the gap can be long. Count at most 0.1 seconds of it.
+  // The gap is long after the page was in the background. Count at most 0.1 seconds.
   const seconds = Math.min((now - lastFrameAt) / 1000, 0.1);
   lastFrameAt = now;
   if (!isPaused) for (const callback of frameCallbacks) callback(seconds);

@@ -57,7 +57,7 @@ export const children = [
 ];
 export type Child = (typeof children)[number];
 
-/** Returns a child's face, with coordinates from -60 to 60. */
+/** Returns SVG with coordinates from -60 to 60. */
 export const faceOf = (child: Child, feeling: Feeling) =>
   `<g transform="translate(0 6)">${head({ ...child, ...faceOptions[feeling] })}</g>`;
 

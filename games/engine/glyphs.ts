@@ -43,7 +43,6 @@ export const glyphs: Record<string, string[]> = {
   9: ['M22 -16C18 10 -24 8 -22 -18C-20 -46 24 -48 23 -14C22 10 14 28 -4 40'],
 };
 
-/** Draws a letter or a number with thick, round strokes. */
 export function drawText(text: string, color: string, width = 17) {
   const step = text.length > 1 ? 46 : 0;
   const scale = text.length > 1 ? 0.72 : 1;

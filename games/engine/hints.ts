@@ -18,9 +18,9 @@ let spriteToTouch: Sprite | undefined;
 let dragTarget: Sprite | undefined;
 
 /**
- * Sets what the child should do next: touch a sprite, or drag it to a target. After some seconds
- * without a touch or another call, a hand shows it. Tests find the sprites by `data-hint`. Without
- * arguments, there is no hint.
+ * Sets which sprite the child should touch, or drag to a target. After some seconds without a touch
+ * or another call, a hand shows it. Tests find the sprites by `data-hint`. Without arguments, there
+ * is no hint.
  */
 export function setHint(sprite?: Sprite, target?: Sprite) {
   delete spriteToTouch?.element.dataset.hint;

@@ -19,8 +19,8 @@ export const mainRegion = ({ width, height }: Area): Region => ({
 });
 
 /**
- * Splits the page into two regions: side by side in landscape, one above the other in portrait. The
- * first one gets `share` of the page.
+ * The two regions are side by side in landscape, one above the other in portrait. The first gets
+ * `share` of the page.
  */
 export const splitPage =
   (share: number) =>

@@ -17,7 +17,7 @@ const slotPlace =
   (i: number, count: number): Place =>
   ({ width }) => ({ x: width / 2 + (i - (count - 1) / 2) * 66, y: 48, size: 60 });
 
-/** Shows a row of empty stars at the top, one for each star that the child can win. */
+/** Shows an empty star at the top for each star that the child can win. */
 function showStarSlots(count: number) {
   for (let i = 0; i < count; i++)
     starSlots.push(
@@ -28,7 +28,7 @@ function showStarSlots(count: number) {
     );
 }
 
-/** Gives the child a star, which flies to its place in the row. */
+/** The star flies to its place in the row. */
 export async function winStar() {
   setHint();
   const slot = starSlots[starsWon];
@@ -163,7 +163,7 @@ interface Game {
   play: () => Promise<void>;
 }
 
-/** Defines a game. `play` runs it and calls `winStar` for each of the `stars` stars. */
+/** `play` runs the game and calls `winStar` for each of the `stars` stars. */
 export const defineGame = (stars: number, play: () => Promise<void>): Game => ({ stars, play });
 
 export async function run({ stars, play }: Game) {

@@ -71,7 +71,7 @@ export const toUnits = ({ clientX, clientY }: { clientX: number; clientY: number
 });
 
 let drawBackdrop = () => {};
-/** Draws the background of the whole page, and again when the page's size changes. */
+/** Draws the page's background, and again when the page's size changes. */
 export function setBackdrop(draw: (area: Area) => string) {
   layoutCallbacks.delete(drawBackdrop);
   drawBackdrop = () => {
@@ -163,9 +163,7 @@ export class Sprite {
     this.setSpot({ ...this.spot, x, y, rotation: 0 });
   }
 
-  /**
-   * Glides to `place` and stays there. Without an argument, the sprite returns to its last place.
-   */
+  /** Without an argument, the sprite returns to its last place. */
   async move(
     place: Place = this.place,
     milliseconds = 420,
@@ -204,7 +202,7 @@ export class Sprite {
     return this;
   }
 
-  /** Shrinks the sprite, then removes it from the page. */
+  /** Shrinks the sprite before removing it. */
   async remove() {
     layoutCallbacks.delete(this.updateSpot);
     this.element.classList.add('quiet');
@@ -215,7 +213,7 @@ export class Sprite {
   }
 }
 
-/** Shows a picture, which grows when it appears. */
+/** The picture grows when it appears. */
 export function addSprite(art: string, place: Place, half?: number) {
   const sprite = new Sprite(art, place, half);
   void sprite.animate('appear', 380);

@@ -32,8 +32,8 @@ interface Choice {
 }
 
 /**
- * Waits until the child touches `rightSprite`. Wrong ones sway and fade when they are touched.
- * After the second wrong touch, the right one glows. Returns the number of wrong touches.
+ * Waits until the child touches `rightSprite`. Wrong ones sway and fade when touched. After the
+ * second wrong touch, the right one glows. Returns the number of wrong touches.
  */
 export async function waitForChoice(
   sprites: Sprite[],

@@ -12,9 +12,7 @@ export function translate(text: Text) {
   return translations[LANGUAGE_INDEX[gameStart.language as Language]] ?? translations[0];
 }
 
-/**
- * Names of things with their articles, as in a question. The keys are the names of their pictures.
- */
+/** Names with articles, as in a question. The keys are the names of the pictures. */
 export const thingNames = {
   apple: 'the apple|elma|la pomme|der Apfel|la manzana',
   ball: 'the ball|top|le ballon|der Ball|la pelota',

@@ -12,7 +12,7 @@ const words: Thing[] = ['apple', 'ball', 'book', 'car', 'cat', 'cup', 'house', '
 const cardColors = ['#e3f6ff', '#fff1cf', '#e6f8e4', '#ffe6ee'];
 const ROUNDS = 5;
 
-/** Returns the words that the parent has not switched off, or all words if every one is off. */
+/** Returns all words if the parent has switched every one off. */
 function wordsToPractise() {
   const isOn = (word: Thing) => gameStart.settings[`_item_${gameStart.language}_${word}`] !== false;
   const enabledWords = words.filter(isOn);

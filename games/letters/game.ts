@@ -37,9 +37,7 @@ const thingPlace: Place = (area) => {
   const [, { x, y, width, height }] = splitPage(0.62)(area);
   return { x: x + width / 2, y: y + height / 2, size: Math.min(width, height, 300) * 0.9 };
 };
-/**
- * Returns a place at a point of the letter. `share` is the sprite's size relative to the letter.
- */
+/** `share` is the sprite's size relative to the letter. */
 const placeOnLetter =
   ({ x, y }: { x: number; y: number }, share: number): Place =>
   (area) => {
@@ -56,10 +54,7 @@ const pointsOf = (stroke: string) => {
   return Array.from({ length: count + 1 }, (_, i) => path.getPointAtLength((i / count) * length));
 };
 
-/**
- * Lets the child drag a butterfly along a stroke. It stays on the stroke, and waits there when the
- * finger is too far away.
- */
+/** The child drags a butterfly along a stroke. It waits there when the finger is too far away. */
 async function trace(stroke: string, show: (tracedPoints: DOMPoint[]) => void) {
   const strokePoints = pointsOf(stroke);
   const isDot = strokePoints.length < 4;

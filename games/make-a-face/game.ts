@@ -36,7 +36,7 @@ const mirrorPlace = (area: Area) => {
   return { x: x + width / 2, y: y + height / 2, size: Math.min(width, height) * 0.94 };
 };
 
-/** Shows a card with a canvas for a picture of the child. The picture is not sent or saved. */
+/** The child's picture is not sent or saved. */
 function addPhoto(place: (area: Area) => { x: number; y: number; size: number }) {
   const sprite = addSprite(box(-60, -60, 120, 120, 16, '#ffffff'), place).setClass('quiet');
   const canvas = document.createElement('canvas');

@@ -34,7 +34,7 @@ async function turnCard(sprite: Sprite, art: string) {
   await sprite.animate('turn', 260);
 }
 
-/** Plays one round. Returns how often the child turned two cards that didn't match. */
+/** Returns how often the child turned two cards that didn't match. */
 async function findPairs(count: number) {
   const pairThings = pickRandom(Object.keys(thingNames) as Thing[], count);
   const deck = shuffled([...pairThings, ...pairThings]);

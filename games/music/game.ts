@@ -40,8 +40,8 @@ const tunes = shuffled([
   [2, 2, 3, 4, 4, 3, 2, 1, 0, 0, 1, 2, 2, 1, 1],
 ]).slice(0, 3);
 /**
- * If a child plays more notes than this, the tune ends early. So children who ignore the lights and
- * play freely win the star too.
+ * After more notes than this, the tune ends early, so that children who ignore the lights win the
+ * star too.
  */
 const MAX_NOTES = 40;
 
@@ -73,7 +73,7 @@ const bell =
   circle(0, -52, 8, darker('#ffc53a', 0.1)) +
   face(0, 4, 0.9);
 
-/** Returns a large region for the bars, and one beside or below it for the drum and the bell. */
+/** The second region is for the drum and the bell. */
 const splitBand = (area: Area): [Region, Region] => {
   const { x, y, width, height } = mainRegion(area);
   return area.isWide
@@ -88,8 +88,8 @@ const splitBand = (area: Area): [Region, Region] => {
 };
 
 /**
- * Returns the place of bar `i`. In portrait, the bars are turned and lie one below the other, so
- * that each is large enough for a child's hand.
+ * In portrait, the bars are turned and lie one below the other, so that each is large enough for a
+ * child's hand.
  */
 const barPlace =
   (i: number): Place =>

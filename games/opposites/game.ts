@@ -88,9 +88,7 @@ const gapArt = box(-54, -54, 108, 108, 24, '#ffffff', {
 });
 const halves = splitPage(0.62);
 
-/**
- * Returns the place of a card in pair `i`: on the left if `side` is -1, on the right if it is 1.
- */
+/** The card is on the left if `side` is -1, on the right if it is 1. */
 const pairPlace = (i: number, count: number, side: number) => (area: Area) => {
   const [region] = halves(area);
   const rows = gridSpots(count, { ...region, width: region.width / 2 }, 0.92, 230);

@@ -27,7 +27,7 @@ const boardArt =
     })
     .join('');
 
-/** Opens the communication boards when the child touches the picture. There are no stars to win. */
+/** Touching the picture opens the communication boards. There are no stars to win. */
 export default defineGame(0, async () => {
   setBackdrop(glow('#5fd0c5'));
   addSprite(

@@ -121,7 +121,7 @@ const friendPlace: Place = (area) => {
   const [{ x, y, width, height }] = regions(area);
   return { x: x + width / 2, y: y + height / 2 + 6, size: Math.min(width, height) * 0.96 };
 };
-/** Returns a place for a tool beside or below the bear. `share` goes from 0 to 1 in that region. */
+/** Tools are beside or below the bear. `share` goes from 0 to 1 in that region. */
 const toolPlace =
   (share: number, scale = 1): Place =>
   (area) => {
@@ -132,7 +132,7 @@ const toolPlace =
       size: Math.min(area.isWide ? height * 0.52 : width * 0.5, 290) * scale,
     };
   };
-/** Returns the place of one side of the bear's mouth: -1, 0 or 1. */
+/** `side` is -1, 0 or 1, as in `teeth`. */
 const inMouth =
   (side: number): Place =>
   (area) => {

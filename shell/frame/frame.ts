@@ -55,12 +55,12 @@ let isBarHidden = false;
 
 const BAR_HEIGHT = 28;
 
-/** Shows the phone at its full size, or scaled down if the window is too small. */
+/** Scales the phone down if the window is too small. */
 function layOut() {
   const { width, height } = SCREEN_SIZES[device.form];
   const isLandscape =
     (lockedOrientation === 'free' ? deviceOrientation : lockedOrientation) === 'landscape';
-  // In landscape, the status bar is part of the screen's height: only pages that hide it get the full height.
+  // In landscape, only pages that hide the status bar get the full height.
   const screen = isLandscape
     ? { width: height, height: width }
     : { width, height: height + BAR_HEIGHT };
@@ -198,7 +198,7 @@ async function erase() {
     headers: { 'x-run': secret },
   });
   if (response.ok) {
-    // The answers to the phone's own dialogs are stored here, such as the permission to track.
+    // Answers to the phone's own dialogs are stored here, such as the permission to track.
     localStorage.clear();
     location.reload();
   } else alert(await response.text());
@@ -247,7 +247,7 @@ loudnessSlider.oninput = updateVoiceText;
 scoreSlider.oninput = updateVoiceText;
 updateVoiceText();
 
-/** Creates the controls that simulate a child's voice in speech exercises. */
+/** The controls simulate a child's voice in speech exercises. */
 function makeVoiceControls() {
   const startVoice = () =>
     appControls()?.speak({

@@ -1,7 +1,7 @@
 import './notices.css';
 
 export interface PhoneNotification {
-  /** Time at which the notification was due, in ms. */
+  /** When the notification was due, in ms. */
   at: number;
   content: {
     title: string;

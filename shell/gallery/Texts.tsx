@@ -16,7 +16,7 @@ function flattenTexts(
   return texts;
 }
 
-/** Group of texts whose keys have no dot. Other texts are grouped by the first parts of their keys. */
+/** Group of texts whose keys have no dot. */
 const UNGROUPED = '(single texts)';
 const groupOf = (key: string) => key.split('.').slice(0, -1).slice(0, 3).join('.') || UNGROUPED;
 

@@ -1,6 +1,6 @@
 export const query = new URLSearchParams(location.search);
 
-/** Returns the gallery's URL with other parameters. They take effect only when the page is loaded again. */
+/** Returns the gallery's URL with other parameters. They take effect when the page is reloaded. */
 export function urlWith(change: Record<string, string>): string {
   return `?${new URLSearchParams({ ...Object.fromEntries(query), ...change })}`;
 }

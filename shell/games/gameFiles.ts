@@ -15,7 +15,7 @@ const callHost = (operation: string, ...args: unknown[]) =>
 
 const packageOf = (gameId: string, version: string) => ({ gameId, version, tarballUrl: '' });
 
-/** Installs and returns the latest version. If that fails, returns any complete version on the device. */
+/** If the installation fails, returns any complete version on the device. */
 async function installLatest(gameId: string): Promise<string> {
   try {
     const { results } = await new RegistryService().getLatestVersions({
@@ -39,8 +39,8 @@ const reserveVersion = (gameId: string, version: string) =>
   callHost('play', gameExportDir(packageOf(gameId, version))) as Promise<boolean>;
 
 /**
- * Returns the version to play: the given or a newer one if installed. Otherwise downloads the latest version,
- * or returns an older one if the download fails.
+ * Returns the given or a newer version if installed. Otherwise downloads the latest version, or returns an
+ * older one if that fails.
  */
 export async function prepareVersion(gameId: string, version: string): Promise<string> {
   // The app may pass a version that was deleted after a newer one was installed.
@@ -57,7 +57,7 @@ export async function prepareVersion(gameId: string, version: string): Promise<s
 /** Allows the host to delete the played version again. */
 export const releaseFiles = () => callHost('play');
 
-/** Starts the game server and returns its URL. Each game is served at `/<id>/<version>/` below it. */
+/** Starts the game server. Each game is served at `/<id>/<version>/` below the returned URL. */
 export function getGamesUrl(): Promise<string> {
   startServer();
   return callHost('address') as Promise<string>;

@@ -7,7 +7,7 @@ import { uuid } from '#sdk/uuid.ts';
 
 interface Report {
   id: string;
-  /** Id of the account whose child played. Only this account can send the report. */
+  /** Id of the child's account. Only this account can send the report. */
   account: string;
   event: string;
   at: number;
@@ -54,7 +54,7 @@ const send = registerSender({
   send: sendReportsOf,
 });
 
-/** Stores a report and sends it, now or later. It is sent only while `account` is signed in. */
+/** The report is sent only while `account` is signed in. */
 export function queueReport(account: string, event: string, payload: unknown): void {
   saveReports([...readReports(), { id: uuid(), account, event, at: Date.now(), payload }]);
   send();

@@ -60,7 +60,7 @@ export async function showPauseMenu(screen: Screen, texts: StartGame['translatio
 }
 
 export interface GameResult {
-  /** Stars won in the game that has just ended. */
+  /** Stars won in this game. */
   stars: number;
   level: number;
   /**
@@ -76,7 +76,6 @@ export interface GameResult {
   isOnPath: boolean;
 }
 
-/** Shows what the child has won, and offers the next game. */
 export async function showResult(screen: Screen, { next, texts, isOnPath, ...result }: GameResult) {
   const stars = make('div', { className: 'won', role: 'img', ariaLabel: `${result.stars} ★` });
   for (let i = 0; i < Math.min(result.stars, MAX_SHOWN_STARS); i++) {

@@ -6,7 +6,7 @@ const centredIcon = (body: string) =>
 
 const white = '#ffffff';
 
-/** The game runner's icons. Its buttons have them because many children can't read yet. */
+/** The game runner's buttons have icons because many children can't read yet. */
 export const icons = {
   pause: centredIcon(box(-20, -24, 14, 48, 6, white) + box(6, -24, 14, 48, 6, white)),
   play: centredIcon(path('M-16 -27Q-16 -34 -9 -31L27 -6Q34 0 27 6L-9 31Q-16 34 -16 27Z', white)),

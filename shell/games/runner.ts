@@ -15,7 +15,7 @@ import { type EndReason, type PlayResult, startPlay } from './play.ts';
 import { saveSceneImage } from './scenePicture.ts';
 import { openScreen } from './screen.ts';
 
-/** The loading screen is shown only if it takes longer than this to find or download the game's files. */
+/** The loading screen is shown only if finding or downloading the game's files takes longer than this. */
 const LOADING_DELAY_MS = 300;
 const PNG_PREFIX = 'data:image/png;base64,';
 const BOARDS_LINK = 'kavunifamily://app/aac';
@@ -28,7 +28,7 @@ function parseSettings(settings: Uint8Array): Record<string, unknown> {
   }
 }
 
-/** Covers the app. Then `run` plays one game after the other, until the child returns to the app. */
+/** Covers the app. `run` plays games until the child returns to the app. */
 function openSession(firstGame: StartGame, hasCamera: boolean) {
   const { child, translations: texts } = firstGame;
   const childId = child?.id ?? '';
@@ -41,7 +41,6 @@ function openSession(firstGame: StartGame, hasCamera: boolean) {
   let play: ReturnType<typeof startPlay> | undefined;
   let isMenuOpen = false;
 
-  /** Ends the session, whether a game is loading, open or finished. */
   let endSession = (_reason: EndReason) => {};
   const sessionEnd = new Promise<EndReason>((resolve) => {
     endSession = resolve;
@@ -51,7 +50,6 @@ function openSession(firstGame: StartGame, hasCamera: boolean) {
   if (firstGame.frame) screen.growFrom(firstGame.frame);
 
   const isPaused = () => isMenuOpen || AppState.currentState !== 'active';
-  /** Pauses or resumes the game, and the countdown to the next one. */
   function updatePause(): void {
     screen.setPaused(isPaused());
     if (isPaused()) play?.pause();

@@ -29,10 +29,7 @@ function createButton<Value>({ icon: name, label, isMain }: Choice<Value>, oncli
   );
 }
 
-/**
- * Creates a row of buttons. `choice` resolves with the value of the pressed button. `press` simulates a
- * press.
- */
+/** `choice` resolves with the value of the pressed button. `press` simulates a press. */
 export function createButtons<Value>(choices: Choice<Value>[]) {
   let press = (_value: Value) => {};
   const pressed = new Promise<Value>((resolve) => {
@@ -49,7 +46,7 @@ const RING_SVG =
 export const createRing = (): HTMLElement =>
   make('span', { className: 'ring-holder', innerHTML: RING_SVG, ariaHidden: 'true' });
 
-/** Creates a game's image. If it can't be loaded, it is removed and the background remains. */
+/** If the image can't be loaded, it is removed and the background remains. */
 export const createGameImage = (url: string): HTMLElement =>
   make('img', {
     className: 'game-picture',
@@ -112,7 +109,7 @@ export function openScreen({ onHeld, label }: { onHeld: () => void; label: strin
   }
 
   return {
-    /** Animates the opening, from the game's card that was tapped. */
+    /** Animates the opening, from the tapped card. */
     growFrom: (card: Frame) => growFrom(root, card),
 
     /** Covers the game with a screen of the game runner. */

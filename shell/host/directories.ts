@@ -14,7 +14,7 @@ const FOLDERS = {
 
 export type Directories = Record<keyof typeof FOLDERS, string>;
 
-/** Returns the paths of the app's directories, and creates those that are missing. */
+/** Creates the directories that are missing. */
 export function prepareDirectories(root: string): Directories {
   const entries = Object.entries(FOLDERS).map(([name, folder]) => [name, join(root, folder)]);
   for (const [, path] of entries) mkdirSync(path, { recursive: true });

@@ -31,7 +31,7 @@ const packagedFolder = join(dirname(fileURLToPath(import.meta.url)), '../../src/
 export function createFiles(checkPath: CheckPath, temporaryDirectory: string): HostFiles {
   const temporaryPath = () => join(temporaryDirectory, randomUUID());
 
-  // Writes a temporary file and renames it, so that `path` never has an incomplete file, even after a crash.
+  // Renames a temporary file, so that `path` never has an incomplete file, even after a crash.
   const writeFile = (path: string, write: (newFile: string) => void) =>
     attempt(() => {
       const targetPath = checkPath(path);

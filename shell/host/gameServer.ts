@@ -5,7 +5,7 @@ import type { AddressInfo } from 'node:net';
 import { contentTypeOf } from '../contentTypes.ts';
 import { type CheckPath, createPathCheck } from './checkPath.ts';
 
-/** Returns the Content-Security-Policy for games, which may load files from the game server only. */
+/** Games may load files from the game server only. */
 const securityPolicy = (origin: string) =>
   [
     `default-src ${origin} data: blob:`,
@@ -41,7 +41,7 @@ export function createGameServer(checkPath: CheckPath) {
     try {
       return await readFile(file);
     } catch (error) {
-      // The app also shows images of games that are not downloaded yet. They come from `proxy`.
+      // Images of games that are not downloaded yet come from `proxy`.
       const remoteUrl = proxy && new URL(path.slice(1), proxy).href;
       if (!remoteUrl?.startsWith(proxy as string)) throw error;
       const remoteResponse = await fetch(remoteUrl, { redirect: 'error' });
@@ -82,7 +82,7 @@ export function createGameServer(checkPath: CheckPath) {
     server = newServer;
     const [host, port] = address.split(':') as [string, string];
     serverUrl = listen(newServer, host, Number(port))
-      // Another pretend phone on this machine may use the port: take any free one.
+      // Another pretend phone may use the port: take any free one.
       .catch(() => listen(newServer, host, 0))
       .then(() => `http://${host}:${(newServer.address() as AddressInfo).port}`);
     serverUrl.catch((error) => {
@@ -101,7 +101,7 @@ export function createGameServer(checkPath: CheckPath) {
     server_start: start,
     server_status: () => server !== undefined,
     server_stop: stop,
-    /** Resolves with the server's URL. Its port may differ from the requested one. */
+    /** The URL's port may differ from the requested one. */
     address: () => serverUrl,
   };
 }

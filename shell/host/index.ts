@@ -35,7 +35,7 @@ export interface HostOptions {
   device: string;
 }
 
-/** Renames a damaged database, since the app could not start with it. A new one is created afterwards. */
+/** The app could not start with a damaged database. A new one is created afterwards. */
 function moveIfDamaged(path: string): void {
   if (!existsSync(path) || !isDamaged(path)) return;
   console.warn(`moving the damaged database to ${path}.damaged and creating a new one`);

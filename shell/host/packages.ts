@@ -20,7 +20,7 @@ function unpack(archive: Uint8Array, folder: string): void {
   if (!isComplete(folder)) throw new Error('the package has no manifest');
 }
 
-/** Installs and deletes game packages. The folder of a version is created once its package is complete. */
+/** The folder of a version is created once its package is complete. */
 export function createPackages(checkPath: CheckPath, temporaryDirectory: string) {
   const downloads = new Map<string, Promise<void>>();
   let playedFolder: string | undefined;
@@ -43,7 +43,7 @@ export function createPackages(checkPath: CheckPath, temporaryDirectory: string)
     }
   }
 
-  /** Resolves when the package is installed. Concurrent calls share one download. */
+  /** Concurrent calls share one download. */
   async function install(url: string, path: string): Promise<void> {
     const folder = checkPath(path);
     if (isComplete(folder)) return;
@@ -75,10 +75,7 @@ export function createPackages(checkPath: CheckPath, temporaryDirectory: string)
       if (!isComplete(folder)) throw new Error('the package is not on the device');
     },
 
-    /**
-     * Protects a game's folder from this page's clean-up until the next call, and returns whether the
-     * package is complete. Without a folder, only ends the protection.
-     */
+    /** See `DeviceHost.games.play`. */
     play(path?: string): boolean {
       playedFolder = path && checkPath(path);
       return playedFolder !== undefined && isComplete(playedFolder);

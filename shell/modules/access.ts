@@ -15,7 +15,7 @@ export function permissionsModule() {
         globalThis.localStorage?.getItem(storageKey(permission)) ||
         'denied') as PermissionStatus;
     },
-    /** Shows no dialog: the browser shows its own when the microphone or camera is used. */
+    /** The browser shows its own dialog when the microphone or camera is used. */
     async request(permission: Permission) {
       recordCall('system', 'ask for permission', permission);
       const status = (refusal || 'granted') as PermissionStatus;

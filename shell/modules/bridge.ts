@@ -6,10 +6,10 @@ import type { SignInOutcome } from './providers.ts';
 
 /** Calls the host object and the native modules that run in Node, from the page or from a test. */
 export interface Bridge {
-  /** Synchronous: blocks until the result has arrived. */
+  /** Blocks until the result has arrived. */
   call(method: string, args: unknown[]): unknown;
   request(method: string, args: unknown[]): Promise<unknown>;
-  /** Calls the listener with each event that the native modules in Node emit. */
+  /** Calls the listener with each event of the native modules in Node. */
   subscribe(listener: (name: string, payload: unknown) => void): void;
 }
 
@@ -59,7 +59,7 @@ export interface Shell {
   setPageLanguage?: (language: string) => void;
   /** Missing in tests without a browser, where calls to open a game are only recorded. */
   games?: GameRunner;
-  /** Missing in tests without a browser, where calls to open an exercise are only recorded. */
+  /** Missing in the same tests as `games`. */
   exercises?: ExerciseScreen;
   deviceCalls: DeviceCall[];
 }

@@ -18,7 +18,7 @@ export const moduleEvents = (...names: string[]) => {
   };
 };
 
-/** Calls the module's `addListener`, like React Native's emitter. The one of react-native-web doesn't. */
+/** Calls the module's `addListener`, like React Native's emitter but unlike react-native-web's. */
 export class NativeEventEmitter {
   constructor(private readonly module?: Partial<ReturnType<typeof moduleEvents>>) {}
 

@@ -86,7 +86,7 @@ function gameModule(): GameModule {
   };
 }
 
-/** Creates the pretend phone's version of each native module, by the name that the app uses. */
+/** The keys are the names that the app uses. */
 export function createNativeModules(): Record<string, unknown> {
   const { device, info } = shell();
   const isIos = device.platform === 'ios';

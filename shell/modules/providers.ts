@@ -3,10 +3,7 @@ import { Alert } from '../page/alert.ts';
 import { showProviderSheet } from '../page/providerSheet.ts';
 import { recordCall, shell } from './bridge.ts';
 
-/**
- * Result of a provider's sign-in dialog: the chosen account, "cancel" if it was closed, or "fail" for an
- * error.
- */
+/** The account chosen in a provider's sign-in dialog, "cancel" if it was closed, or "fail" for an error. */
 export type SignInOutcome = { email: string } | 'cancel' | 'fail';
 
 interface Person {
@@ -75,7 +72,7 @@ function facebookModule() {
   };
 }
 
-/** Asks the user whether the app may track them, and saves the answer for each installation. */
+/** Saves the user's answer for each installation. */
 function trackingModule() {
   const key = `tracking-${shell().info.uniqueId}`;
   const { localStorage } = globalThis;
@@ -101,7 +98,7 @@ function trackingModule() {
   };
 }
 
-/** Creates the native modules of the sign-in providers, and on iOS the one for the permission to track. */
+/** On iOS, includes the module for the permission to track. */
 export function providerModules(): Record<string, unknown> {
   const { device } = shell();
   return {

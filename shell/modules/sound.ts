@@ -1,7 +1,7 @@
 import { sounds } from '#assets/sounds/index.ts';
 import { recordCall, shell } from './bridge.ts';
 
-/** Looping sounds that the browser blocks until the page is touched. They start at the next touch. */
+/** Looping sounds that the browser blocks until the page is touched. */
 const blocked = new Set<HTMLAudioElement>();
 
 function startPlayer(player: HTMLAudioElement): void {
@@ -14,7 +14,7 @@ function startPlayer(player: HTMLAudioElement): void {
   });
 }
 
-/** Plays sounds. The app creates a player for each sound, and refers to it by its number. */
+/** The app creates a player for each sound, and refers to it by its number. */
 export function soundPlayerModule() {
   const players = new Map<number, HTMLAudioElement>();
   let lastId = 0;

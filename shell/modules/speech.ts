@@ -46,7 +46,7 @@ export async function say(text: string, language: string): Promise<void> {
 
 export const stopSpeaking = (): void => getSynthesiser()?.cancel();
 
-/** Shown in the app's list of voices if the browser has none, as in tests. */
+/** Used if the browser has no voices, as in tests. */
 const FALLBACK_VOICES = [
   { identifier: 'stand-in-en-US', name: 'Amber', language: 'en-US' },
   { identifier: 'stand-in-en-GB', name: 'Basil', language: 'en-GB' },

@@ -26,12 +26,12 @@ declare global {
       pressBack(): void;
       setHomePressed(pressed: boolean): void;
       receiveLink(url: string): void;
-      /** Opens the app again after Back has closed it. As on Android, the script has kept running. */
+      /** Reopens the app after Back has closed it. As on Android, the script has kept running. */
       openAnew(link?: string): void;
       moveClock(ahead: number): void;
       /** Simulates a voice in the microphone, until it is called without an argument. */
       speak: typeof setSimulatedSound;
-      /** Returns the notifications to be shown now, each of them only once. */
+      /** Returns each notification only once. */
       takeDueNotifications(): Promise<PhoneNotification[]>;
     };
   }
@@ -65,7 +65,7 @@ window.kavuniApp = {
 };
 shell().bridge.subscribe(emit);
 
-// Reload the page if the code of a screen can't be loaded, for example because a new build has replaced it.
+// Reload the page if a screen's code can't be loaded, for example because a new build has replaced it.
 addEventListener('vite:preloadError', () => location.reload());
 
 renderedApp = renderApp();

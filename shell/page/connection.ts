@@ -11,7 +11,7 @@ function parseResult(status: number, text: string): unknown {
   return result.value;
 }
 
-/** Shows that the connection to the Node process has ended. The app can't work without it. */
+/** The app can't work without its connection to the Node process. */
 function showDisconnected(): void {
   Alert.alert(
     'The pretend phone has stopped',

@@ -13,7 +13,7 @@ const setPageLanguage = (language: string) => {
 };
 setPageLanguage(setup.device.language);
 
-/** Imported with the first game, since the game runner imports the app's modules, which must not load yet. */
+/** The game runner imports the app's modules, which must not load yet. */
 let runnerModule: Promise<typeof import('../games/runner.ts')> | undefined;
 const loadRunner = () => {
   runnerModule ??= import('../games/runner.ts');

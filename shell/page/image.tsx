@@ -10,7 +10,7 @@ import { StyleSheet, View, Image as WebImage } from 'react-native-web';
 
 const FILE = 'file://';
 
-/** Removes `file://`, since the server of the pretend phone serves the device's files by their paths. */
+/** Removes `file://`, since the pretend phone's server serves files by their paths. */
 export const toWebUrl = (url: string): string =>
   url.startsWith(FILE) ? url.slice(FILE.length) : url;
 
@@ -20,7 +20,7 @@ const findLargest = (sources: ImageURISource[]): ImageURISource | undefined =>
     undefined,
   );
 
-/** Returns a single source, the largest one, with a URL that the browser can load. */
+/** Returns the largest source, with a URL that the browser can load. */
 function toWebSource(source: ImageSourcePropType | undefined): ImageSourcePropType | undefined {
   if (Array.isArray(source)) return toWebSource(findLargest(source));
   if (typeof source !== 'object' || !source.uri?.startsWith(FILE)) return source;

@@ -59,7 +59,6 @@ const nativeViews: Record<string, ComponentType<never>> = {
   ZeviruZoZeruvov: StickerCamera,
 };
 
-/** Returns the pretend phone's version of a native view. */
 export function requireNativeComponent(name: string): ComponentType<never> {
   const view = nativeViews[name];
   if (!view) throw new Error(`The pretend phone has no view "${name}"`);

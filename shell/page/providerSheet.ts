@@ -10,7 +10,7 @@ const NAMES: Record<Connector, string> = {
   corvanta: 'Corvanta fast login',
 };
 
-/** E-mail addresses to choose from, and what each of them leads to in the development backend. */
+/** E-mail addresses, and what each leads to in the development backend. */
 const SAMPLE_ACCOUNTS = [
   ['new.parent@example.com', 'a new account'],
   ['family@example.com', 'the sample family'],
@@ -27,7 +27,7 @@ function createElement<Tag extends keyof HTMLElementTagNameMap>(
   return element;
 }
 
-/** Shows a dialog in place of the provider's own, where the developer chooses an account or an error. */
+/** Replaces the provider's dialog. The developer chooses an account or an error. */
 export function showProviderSheet(connector: Connector): Promise<SignInOutcome> {
   return new Promise((resolve) => {
     const name = NAMES[connector];

@@ -20,7 +20,7 @@ function update() {
     for (const [key, value] of Object.entries(entry))
       if (value !== undefined) Object.assign(style, { [key]: value });
   const dark = style.barStyle !== 'light-content';
-  // On iOS, the bar is transparent. Here it gets a colour on which its text can be read.
+  // On iOS, the bar is transparent. Here it gets a colour that makes its text readable.
   const color = isAndroid ? style.backgroundColor : dark ? undefined : '#23262e';
   frame()?.statusBar({ hidden: style.hidden ?? false, color: color ?? '#ffffff', dark });
 }

@@ -3,9 +3,8 @@ import { StyleSheet as WebStyleSheet } from 'react-native-web';
 type Styles = Record<string, { overflow?: string }>;
 
 /**
- * Replaces `overflow: hidden` by `clip`. A browser may scroll a view with hidden overflow, for example to
- * reveal an element that is still sliding in, and a touch would then miss it. Phones never scroll such a
- * view.
+ * Replaces `overflow: hidden` by `clip`. Browsers, unlike phones, may scroll a view with hidden overflow, for
+ * example to reveal an element that is still sliding in. A touch would then miss it.
  */
 const clipOverflow = ([name, style]: [string, Styles[string]]) => [
   name,

@@ -14,7 +14,7 @@ export function TextInput({
   selectTextOnFocus,
   ...rest
 }: TextInputProps) {
-  // A click sets the cursor after the focus event, which clears the selection. So the text is selected again.
+  // A click sets the cursor after the focus event, which clears the selection. Select the text again.
   const isFocusing = useRef(false);
   const select = ({ target }: { target: unknown }) => {
     if (selectTextOnFocus) (target as HTMLInputElement).select();

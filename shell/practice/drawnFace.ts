@@ -24,7 +24,7 @@ const LANDMARKS: Face = {
   [LandmarkType.SCREEN_CENTER]: [0, 0],
 };
 
-/** Draws an animated child, in place of a camera image, and returns the landmarks of its face. */
+/** Draws an animated child in place of a camera image. Returns its face's landmarks. */
 export function drawFace(context: CanvasRenderingContext2D, now: number): Face {
   const { width, height } = context.canvas;
   const scale = Math.min(width, height * 0.8) / (4 * HALF_WIDTH);

@@ -25,14 +25,12 @@ function notifyApp<Name extends keyof ExerciseEvents>(
 
 interface ScreenProps {
   first: StartNativeExercise;
-  /** Resolves with the next exercise, which the app sends after one was completed. */
+  /** Resolves with the exercise that the app sends after one was completed. */
   next: () => Promise<StartNativeExercise>;
   close: () => void;
 }
 
-/**
- * Renders the app's exercise component, but sends the results to the app as events, like the native screen.
- */
+/** Sends the results to the app as events, like the native screen. */
 function ExerciseScreen({ first, next, close }: ScreenProps) {
   const [message, setMessage] = useState(first);
   const [round, setRound] = useState(0);

@@ -2,7 +2,7 @@ import type { Face } from './face.ts';
 
 type Result = { face?: Face; error?: string };
 
-/** Created only once, since its models take a while to load. */
+/** Created once, since its models load slowly. */
 let worker: Worker | undefined;
 let lastSearch: Promise<Result> = Promise.resolve({});
 

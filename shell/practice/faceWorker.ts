@@ -3,7 +3,7 @@ import { faceFromMesh } from './face.ts';
 
 const folder = new URL('/face-models/', self.location.origin).href;
 
-/** Detects only the face and its mesh. The models are loaded from the pretend phone's server. */
+/** The models are loaded from the pretend phone's server. */
 const human = new Human({
   // WebAssembly needs no graphics card, which many developers' machines lack.
   backend: 'wasm',

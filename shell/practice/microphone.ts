@@ -12,10 +12,7 @@ export function setSimulatedSound(frame?: SoundFrame): void {
   simulatedFrame = frame;
 }
 
-/**
- * Opens the microphone, but records nothing. `frame` returns the loudness, and a score when a syllable
- * starts.
- */
+/** Records nothing. `frame` returns the loudness, and a score when a syllable starts. */
 export function openMicrophone() {
   let isClosed = false;
   let stream: MediaStream | undefined;

@@ -36,7 +36,7 @@ export function readStickers({ path, stickerIds }: StickerCameraProps['config'])
   return chosenStickers;
 }
 
-/** Draws a sticker on the face, rotated like the face. Its sizes and offsets are relative to the face's width. */
+/** The sticker is rotated like the face. Its sizes and offsets are relative to the face's width. */
 export function drawSticker(
   context: CanvasRenderingContext2D,
   { stickerHeads }: Sticker,

@@ -36,9 +36,7 @@ const faceModels: Record<string, string> = {
   tfjs: packagePath('@tensorflow/tfjs-backend-wasm/dist'),
 };
 
-/**
- * A page may close before a file is sent. There is nothing to do then: `pipeline` has closed both streams.
- */
+/** If a page closes before a file is sent, `pipeline` closes both streams. */
 const ignoreAbort = () => {};
 
 const MAX_BODY_BYTES = 64 << 20;
@@ -68,9 +66,8 @@ export interface ShellServer {
 export async function startServer(options: {
   dataDir: string;
   port: number;
-  /** E-mails that the services have sent, oldest first. */
+  /** E-mails sent by the services, oldest first. */
   mails: readonly Mail[];
-  /** Messages from families to the support team. */
   tickets: () => Ticket[];
   settings: ShellSettings;
 }): Promise<ShellServer> {
@@ -80,7 +77,7 @@ export async function startServer(options: {
   const checkDevicePath = createPathCheck(devicesFolder);
   const visits = createVisits(devicesFolder);
 
-  /** Returns the file if the URL's path is that of an image or video in a device's documents. */
+  /** Returns the file if it is an image or video in a device's documents. */
   function mediaFile(pathname: string): string | undefined {
     try {
       const file = checkDevicePath(decodeURIComponent(pathname));

@@ -5,9 +5,7 @@ import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('../..', import.meta.url));
 const outputFolder = join(root, 'build', 'pages');
-/**
- * Contains a hash of the sources' modification times at the last build. Missing until the build is complete.
- */
+/** A hash of the sources' modification times at the last build. Missing until the build is complete. */
 const stampFile = join(outputFolder, 'stamp');
 
 const sourcePaths = [

@@ -2,7 +2,7 @@ import type { SavedSession } from '#sdk/native/modules.ts';
 import type { Emit } from './index.ts';
 import { createPrivateFile } from './privateFile.ts';
 
-/** Saves the account outside the app's database, in a file that only the current system user can read. */
+/** The account is saved outside the app's database, in a private file. */
 export function createAccounts(path: string, emit: Emit) {
   const file = createPrivateFile<SavedSession>(path);
   return {

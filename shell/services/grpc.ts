@@ -9,7 +9,7 @@ function metadataOf(headers: Record<string, string>): grpc.Metadata {
   return metadata;
 }
 
-/** Calls gRPC services at any address. Connections to this machine are not encrypted. */
+/** Connections to this machine are not encrypted. */
 export function createGrpc(emit: Emit) {
   const clients = new Map<string, grpc.Client>();
 

@@ -8,7 +8,7 @@ interface Notification {
 }
 
 interface Pending extends Notification {
-  /** Time at which the notification is due, in ms. */
+  /** When the notification is due, in ms. */
   at: number;
 }
 
@@ -27,7 +27,7 @@ function dueTime(trigger: string): number | undefined {
   return date < now ? undefined : date.getTime();
 }
 
-/** Schedules local notifications, which persist across restarts as on a phone. */
+/** Notifications persist across restarts, as on a phone. */
 export function createNotifications(path: string) {
   const file = createPrivateFile<Pending[]>(path);
   const pending = new Map((file.read() ?? []).map((entry) => [entry.identifier, entry]));

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { afterAll } from 'vitest';
 import { createHost, type DeviceHost } from '../host/index.ts';
 
-/** Installs a real `$kavuni` for the tests of one file. It stores its data in a new folder. */
+/** Installs a real `$kavuni` for the tests of one file, with its data in a new folder. */
 export function installTestHost(): DeviceHost {
   const dataDir = mkdtempSync(join(tmpdir(), 'device-'));
   const host = createHost({ dataDir, device: 'test' });

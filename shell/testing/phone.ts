@@ -61,9 +61,8 @@ export function withPhone({ inOtherForms = false } = {}) {
       return server.backend;
     },
     /**
-     * Restarts the app: modules that are imported afterwards start with an empty memory, but with the phone's
-     * stored data. The app's timers are paused until the test waits with `finishWithin`, `vi.waitFor` or
-     * similar.
+     * Modules that are imported afterwards start with an empty memory, but with the phone's stored data. The
+     * app's timers are paused until the test waits with `finishWithin`, `vi.waitFor` or similar.
      */
     restart({ respond, ...device }: RestartOptions = {}) {
       if (!vi.isFakeTimers()) vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });

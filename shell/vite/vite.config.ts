@@ -16,7 +16,7 @@ export default defineConfig({
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 8000,
     rolldownOptions: {
-      // Hide the warnings about "use client" directives in packages, which have no effect here.
+      // Hide warnings about "use client" directives in packages, which have no effect here.
       onLog: (level, log, print) => log.code !== 'MODULE_LEVEL_DIRECTIVE' && print(level, log),
       input: [pathOf('../app.html'), pathOf('../index.html'), pathOf('../gallery/index.html')],
     },

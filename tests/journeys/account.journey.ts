@@ -16,7 +16,6 @@ async function openAccount(page: Page) {
   await page.getByTestId('account').click();
 }
 
-/** Registers a parent and opens their account page. */
 async function openNewAccount(account: typeof SAMPLE_FAMILY, form: 'phone' | 'tablet') {
   const page = await app.open({ form }, { link: SETTINGS });
   await register(app.system, account);

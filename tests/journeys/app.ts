@@ -21,7 +21,7 @@ type System = Awaited<ReturnType<typeof startShell>>;
 interface OpenOptions {
   /** The link that launched the app. */
   link?: string;
-  /** Opens the app with the session of the sample family. */
+  /** Whether the sample family is signed in. */
   signedIn?: boolean;
   /** Whether warnings and errors in the console fail the test, too. */
   failOnWarnings?: boolean;
@@ -30,9 +30,9 @@ interface OpenOptions {
 export interface TestApp {
   /** The running services; `system.backend.faults` makes calls fail. */
   readonly system: System;
-  /** Opens the app in a window of the device's size, without the pretend phone around it or sound. */
+  /** Opens the app without sound or the pretend phone around it. */
   open(device?: Partial<Device>, options?: OpenOptions): Promise<Page>;
-  /** Returns the recorded device calls of a page, such as sounds, speech and analytics events. */
+  /** Sounds, speech, analytics events and other device calls. */
   deviceCalls(page: Page): Promise<Array<{ kind: string; what: string; detail?: unknown }>>;
 }
 
@@ -41,18 +41,16 @@ export const FIRST_PAGE = 'Start Your Child Development Test';
 
 export const pressBack = (page: Page) => page.evaluate(() => window.kavuniApp.pressBack());
 
-/** Sends the app to the background and back to the foreground. */
 export const resumeApp = (page: Page) =>
   page.evaluate(() => {
     window.kavuniApp.setHomePressed(true);
     window.kavuniApp.setHomePressed(false);
   });
 
-/** Opens a deep link in the running app. */
 export const receiveLink = (page: Page, link: string) =>
   page.evaluate((url) => window.kavuniApp.receiveLink(url), link);
 
-/** Reopens the app as Android does after the back key closed its window: the script keeps running. */
+/** As on Android, the script has kept running after the back key closed the window. */
 export const reopenAfterBack = (page: Page, link?: string) =>
   page.evaluate((url) => window.kavuniApp.openAnew(url), link);
 
@@ -68,7 +66,7 @@ export async function changeSetting(page: Page, setting: Locator): Promise<void>
   await page.getByText('Updating').waitFor({ state: 'detached' });
 }
 
-/** Taps a button, and again as soon as another button or label appears at the same spot. */
+/** Taps again as soon as another button or label appears at the same spot. */
 export async function pressTwice(page: Page, button: Locator, xRatio = 0.5): Promise<void> {
   // Wait until the previous page no longer covers the button
   await button.tap({ trial: true });
@@ -116,15 +114,15 @@ export async function pressTwice(page: Page, button: Locator, xRatio = 0.5): Pro
 
 const TIMEOUT_MS = 90_000;
 
-/** Types the number that the parental gate spells out in English. */
+/** The parental gate spells out a number in English. */
 export async function passGate(page: Page): Promise<void> {
   const number = await page.getByTestId('gateLockCorrectValueText').textContent();
   for (const key of keysFor(number ?? '')) await page.getByTestId(key).click();
 }
 
 /**
- * Starts the services and a browser for the tests of a file. `args` are the browser's command-line
- * switches. Uncaught errors on a page and logged e-mail addresses fail the test.
+ * `args` are the browser's command-line switches. Uncaught errors on a page and logged e-mail addresses fail
+ * the test.
  */
 export function withApp({ args }: { args?: string[] } = {}): TestApp {
   let system: System;
@@ -141,7 +139,7 @@ export function withApp({ args }: { args?: string[] } = {}): TestApp {
   afterEach(async () => {
     const reportedErrors = errors.splice(0);
     for (const context of contexts.splice(0)) await context.close();
-    // Ignore errors about the lost connection to the pretend phone while a page closes
+    // Ignore errors about the lost connection while a page closes
     errors.splice(0);
     expect(reportedErrors).toEqual([]);
   });

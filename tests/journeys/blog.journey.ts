@@ -15,7 +15,7 @@ async function openBlog(device = {}) {
   return page;
 }
 
-// Must be the first test: the later ones sign in, and the device stays signed in
+// Must be the first test: the later ones leave the device signed in
 test('opens a blog post from a link without an account, and further posts from there', async () => {
   const page = await open({}, { link: 'https://www.kavuni.com/en/names-for-feelings/' });
   await heading(page, 'Finding Names for Feelings').waitFor();

@@ -18,7 +18,6 @@ async function spokenTexts(page: Page) {
     .map(({ what }) => what);
 }
 
-/** Taps the sentence, and checks that this text is spoken. */
 async function speakSentence(page: Page, sentenceText: string) {
   await sentence(page).tap();
   await expect.poll(async () => (await spokenTexts(page)).at(-1)).toBe(sentenceText);
@@ -26,7 +25,7 @@ async function speakSentence(page: Page, sentenceText: string) {
 
 const isCardVisible = (page: Page, name: string) => button(page, name).last().isVisible();
 
-/** Turns the pages of the board until the card is visible, then taps it. */
+/** Turns the board's pages until the card is visible. */
 async function tapCard(page: Page, name: string) {
   for (let turns = 0; turns < 12 && !(await isCardVisible(page, name)); turns++) {
     const title = await page.getByRole('heading').first().textContent();
@@ -45,8 +44,8 @@ async function goHome(page: Page) {
 }
 
 /**
- * Clears the sentence and adds these words, each from the home page. `apple < food < all words` is the
- * word "apple" in the folder "food", which is in the folder "all words".
+ * Replaces the sentence. `apple < food < all words` is the word "apple" in the folder "food" in the folder
+ * "all words".
  */
 async function buildSentence(page: Page, ...words: string[]) {
   await page.getByTestId('undo').hover();
@@ -131,7 +130,7 @@ test('adds each word once when its card is touched twice in quick succession', a
   expect(await spokenTexts(page)).toHaveLength(5);
 });
 
-/** Holds a button for 800 ms, as children do who can't lift their finger at once. */
+/** Some children can't lift their finger at once. */
 async function touchSlowly(page: Page, name: string) {
   const touch = await prepareTouch(page, name);
   await touch('touchStart');
@@ -139,7 +138,7 @@ async function touchSlowly(page: Page, name: string) {
   await touch('touchEnd');
 }
 
-/** Touches a button twice, 100 ms apart, as a trembling finger does. */
+/** Touches a button twice, as a trembling finger does. */
 async function touchTwice(page: Page, name: string) {
   const touch = await prepareTouch(page, name);
   // Explicit timestamps keep the touches 100 ms apart, even if the page or the machine is busy
@@ -331,7 +330,7 @@ test('shows the forms of a word on a long press, and inserts the chosen one', as
   await longPress(page, 'go');
 });
 
-/** Simulates a switch or a screen reader, which finds buttons by the page's accessibility tree. */
+/** Like a switch or a screen reader, finds buttons by the page's accessibility tree. */
 async function createSwitchUser(page: Page) {
   const devtools = await page.context().newCDPSession(page);
   async function focusableNodes() {

@@ -41,7 +41,7 @@ test('adds a game, and opens it with a setting that was changed just before leav
   await game.locator('[data-hint=touch]').waitFor();
   // Two pieces, their two places, the picture and three stars to earn
   expect(await game.locator('.sprite').count()).toBe(8);
-  // The parent's pages are closed, since a child will be holding the device when the game ends
+  // The parent's pages are closed, since a child will have the device when the game ends
   await page.getByTestId('tabGames').waitFor({ state: 'detached' });
 });
 

@@ -36,7 +36,7 @@ async function closeGate(page: Page) {
   await gate(page).waitFor({ state: 'detached' });
 }
 
-/** Holds a button until `expected` is shown. If that is still closing from before, waits first. */
+/** Holds a button until `expected` is shown. If `expected` is still closing, waits first. */
 async function longPress(page: Page, button: Locator, expected: Locator) {
   await expected.waitFor({ state: 'detached' });
   for (let isShown = false; !isShown; ) {
@@ -152,7 +152,7 @@ test('asks for the parental gate before leaving child mode', async () => {
   await firstGame(page).waitFor({ state: 'detached' });
   await page.getByTestId('closeGameSettings').tap();
   await firstGame(page).waitFor();
-  // After a game that was started from its settings, the child's page opens, not the settings
+  // After a game started from its settings, the child's page opens
   await openMenu(page);
   await page.getByTestId('menu-settings').tap();
   await passGate(page);
@@ -166,7 +166,7 @@ test('asks for the parental gate before leaving child mode', async () => {
   await closeGate(page);
   await page.reload();
   await waitForRow(page, 'homeRow');
-  // A link to the feedback page, which the menu's report button also opens, leads to the gate first
+  // A link to the feedback page leads to the gate first
   await receiveLink(page, `${LINK_PREFIX}/family/settings/feedback`);
   await passGate(page);
   await page.getByTestId('message').waitFor();

@@ -29,7 +29,6 @@ const waitForHeading = (page: Page, name: string) => page.getByRole('heading', {
 const waitForChildMode = (page: Page) =>
   expect.poll(async () => JSON.stringify(await app.deviceCalls(page))).toContain('"to":"/child');
 
-/** Restarts the app, and checks that child mode opens without another test. */
 async function expectChildModeAfterRestart(page: Page): Promise<void> {
   await page.reload();
   await waitForChildMode(page);
@@ -108,7 +107,6 @@ test('leads from the first question to the child’s games, also after restarts 
   expect(cognitive).toContain('Around the age of four');
   expect(social).toContain('Nothing here stood out');
 
-  // After a restart, the app shows the same page
   await page.reload();
   await page.getByTestId('reportPageTitle').waitFor();
   expect(await readReports()).toEqual([cognitive, social]);
@@ -123,7 +121,7 @@ test('leads from the first question to the child’s games, also after restarts 
   await page.reload();
   await page.getByTestId('graphPageTitle').waitFor();
 
-  // If the app is closed before the path is created, the next start creates it from the same answers
+  // If the app closes before the path is created, the next start creates it
   const { faults } = app.system.backend;
   faults.set('kavuni.child.v1.LearningPath/History', { kind: 'delay', delay: 60_000 });
   const creatingShown = waitForText(page, 'Creating Curriculum');

@@ -96,7 +96,6 @@ test('moves the buttons of a dialog out of the status bar when Android draws the
 test('keeps pages, but not child mode, clear of the system bars when Android draws the app behind them', async () => {
   const page = await open({}, { signedIn: true, link: 'kavunifamily://app/family/settings' });
   const setInsets = await createInsetsSetter(page);
-  /** Returns the distances of a button from the edges of the window. */
   const edgeDistances = (name: string) =>
     page
       .getByRole('button', { name, exact: true })

@@ -15,7 +15,7 @@ const app = withApp({
 
 const EXERCISE_LINK = 'dodudavuvoda://speech.kavuni.com/exercise/';
 
-/** Records the media tracks that the app opens, so that `devicesInUse` can tell which are still live. */
+/** Lets `devicesInUse` tell which media tracks are still live. */
 async function recordMediaTracks(page: Page): Promise<void> {
   await page.addInitScript(() => {
     const tracks: MediaStreamTrack[] = [];

@@ -15,7 +15,7 @@ async function openFamily(link: string) {
   return page;
 }
 
-/** Returns the paths of the visited pages, which the app reports to analytics. */
+/** The app reports the paths of visited pages to analytics. */
 const visitedPages = async (page: Page) =>
   (await deviceCalls(page)).flatMap(({ detail }) =>
     Array.isArray(detail) && detail[0] === 'app:navigation' ? [detail[1].to] : [],

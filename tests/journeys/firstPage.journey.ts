@@ -15,7 +15,7 @@ const LOAD_ACCOUNT = 'kavuni.batcher.v1.BatchService/GetStream';
 let parentCount = 0;
 beforeEach(() => app.system.backend.faults.clear());
 
-/** Registers a parent and stores the session on the phone. The app uses it after the next reload. */
+/** The app uses the new parent's session after the next reload. */
 async function signInNewParent(page: Page) {
   const account = { email: `parent${++parentCount}@example.com`, password: 'playtime' };
   await register(app.system, account);

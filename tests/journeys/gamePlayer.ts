@@ -5,7 +5,6 @@ import { playStep } from './playStep.ts';
 
 export interface PlayedGame {
   page: Page;
-  /** The messages that the game has sent so far. */
   messages: FromGame[];
   errors: Error[];
   /** Makes the next correct move, once the game has started. */

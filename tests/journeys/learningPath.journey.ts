@@ -12,7 +12,7 @@ afterEach(() => app.system.backend.faults.clear());
 const LEARNING_PATH = 'kavuni.child.v1.LearningPath';
 const LEVEL_COUNT = 10;
 
-/** Replaces `Math.random`, so that every run has the same games. */
+/** Gives every run the same games. */
 function seedRandom(): void {
   let state = 11;
   Math.random = () => {
@@ -21,7 +21,7 @@ function seedRandom(): void {
   };
 }
 
-/** Opens the sample family's learning path in the edition "kid", for which the seed has no progress. */
+/** The seed has no progress for the edition "kid". */
 async function openPath(platform: 'android' | 'ios'): Promise<Page> {
   const device = { edition: 'kid', platform, form: 'tablet' } as const;
   const page = await app.open(device, { link: 'kavunifamily://app/child?page=lp' });

@@ -1,6 +1,6 @@
 import type { Frame, Page } from 'playwright-core';
 
-/** Returns the middles of the element to touch next and of its drag target, as marked by the game. */
+/** Returns the middles of the element to touch next and of its drag target. */
 export const readHints = (frame: Frame) =>
   frame.evaluate(() =>
     ['touch', 'target'].map((hint) => {
@@ -20,7 +20,6 @@ export async function playStep(frame: Frame) {
   await mouse.up();
 }
 
-/** Returns the frame of the game that is open over the app. */
 export const gameFrameOf = (page: Page) => page.locator('.game-runner iframe').contentFrame();
 
 /** Stops the countdown that starts the next game, which may end too early for a busy machine. */
@@ -36,7 +35,7 @@ export async function playToEnd(page: Page): Promise<void> {
   while (game && !(await page.locator('.rest').isVisible())) await playStep(game);
 }
 
-/** Pauses a game as adults do, by holding the button in the corner. */
+/** Holds the button in the corner, as adults do. */
 export async function pauseGame(page: Page): Promise<void> {
   await page.locator('.game-corner').hover();
   await page.mouse.down();

@@ -17,7 +17,6 @@ export async function addProfileAction(
   const action = { kind, editions: ['kavuni', 'speech'], payload };
   await caller.call(api.addProfileAction, { profileId, action });
   return {
-    /** Returns the actions that the family has not completed yet. */
     pendingActions: async () => (await caller.call(api.getProfile, { id: profileId })).actions,
     close: () => caller.close(),
   };
@@ -29,7 +28,6 @@ const NEWS = { title: 'News', subtitle: 'Read more' };
 export const addNewsAlert = (system: TestApp['system'], payload: Record<string, string> = {}) =>
   addProfileAction(system, 'startup-alert', { ...NEWS, ...payload });
 
-/** Whether the profile that is stored on the phone contains a text. */
 export const isInProfile = (page: Page, value: string) =>
   page.evaluate((text) => {
     const { sqlite, systemdb } = globalThis.$kavuni as NonNullable<typeof globalThis.$kavuni>;

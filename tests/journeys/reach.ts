@@ -5,8 +5,8 @@ import { expect } from 'vitest';
 const PRESSABLE = 'a, button, label, [role=button], [role=link]';
 
 /**
- * Returns why the middle of an element can't be pressed, or an empty string if it can. If the element is
- * covered or outside of the window, scrolls it to the middle for the next attempt.
+ * Returns an empty string if the middle of the element can be pressed. If it is covered or outside of the
+ * window, scrolls the element to the middle for the next attempt.
  */
 function describeObstacle(element: Element, pressable: string): string {
   // A link in a text may wrap into several boxes: use the first one

@@ -22,7 +22,6 @@ const openStudent = (page: Page, name: string) =>
     .and(page.getByLabel(name, { exact: true }))
     .click();
 
-/** Opens the games of the selected student, and returns the card of `GAME`. */
 async function openGamesForStudent(page: Page) {
   await page.getByTestId('playButton').click();
   await page.getByTestId('category-basic-skills').click();

@@ -27,7 +27,6 @@ export async function login(system: System, { email, password } = SAMPLE_FAMILY)
   return response as unknown as Tokens;
 }
 
-/** Returns the tokens with an access token that has expired. */
 export function expired(tokens: Tokens): Tokens {
   const [head, , signature] = tokens.access_token.split('.');
   const claims = JSON.stringify({ ...claimsOf(tokens), exp: Date.now() / 1000 - 60 });
@@ -35,7 +34,6 @@ export function expired(tokens: Tokens): Tokens {
   return { ...tokens, access_token: token };
 }
 
-/** Returns the session that a phone stores after a sign-in with these tokens. */
 export function sessionOf(tokens: Tokens): SavedSession {
   const { sub, email } = claimsOf(tokens);
   return {
@@ -47,7 +45,7 @@ export function sessionOf(tokens: Tokens): SavedSession {
   };
 }
 
-/** Stores a session on the phone. The app uses it after the next reload. */
+/** The app uses the session after the next reload. */
 export async function saveSession(page: Page, tokens: Tokens): Promise<void> {
   const session = sessionOf(tokens);
   await page.waitForFunction(() => 'kavuniApp' in window);

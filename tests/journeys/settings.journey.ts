@@ -41,7 +41,7 @@ const game = createContent('').games.find(
   ({ gameManifest }) => gameManifest?.uniqueName === 'shapes-sorting',
 );
 
-/** Opens the game's category in child mode. Returns the game's card, found by its name in this language. */
+/** Returns the game's card in child mode, found by its name in this language. */
 async function openCategoryOfGame(page: Page, language: string) {
   await receiveLink(page, 'kavunifamily://app/child?page=home');
   await page.getByTestId('category-basic-skills').click();
@@ -170,7 +170,6 @@ test('removes and adds a child only when the service has confirmed it', async ()
   await page.getByRole('button', { name: /^Mi/ }).getByText('Active').waitFor();
 });
 
-/** Returns all rows of all tables on the phone as text. */
 const readDatabase = (page: Page) =>
   page.evaluate(() => {
     const { sqlite, systemdb } = globalThis.$kavuni as NonNullable<typeof globalThis.$kavuni>;

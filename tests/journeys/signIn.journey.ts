@@ -13,7 +13,7 @@ beforeEach(() => app.system.backend.faults.clear());
 
 let previousPage: Page | undefined;
 
-/** Erases the device and opens the app. Answers the question that iOS users get at the first launch. */
+/** Erases the device first. Answers the question that iOS users get at the first launch. */
 async function open(device: Partial<Device> = { platform: 'ios' }): Promise<Page> {
   // Close the previous page first: its remaining calls would fail on the erased device
   await previousPage?.context().close();

@@ -25,7 +25,7 @@ async function selectChild(page: Page, name: string): Promise<void> {
 const namesOf = async (rows: Locator) =>
   (await rows.allInnerTexts()).map((text) => text.split('\n')[0]);
 
-/** Returns the progress with the sounds "b" and "n", as shown to the parent. */
+/** Reads the progress with the sounds "b" and "n". */
 async function readSoundProgress(page: Page): Promise<string[]> {
   await openPath(page, 'profile/syllables');
   const read = (sound: string) => page.getByTestId(`syllable-${sound}`).innerText();

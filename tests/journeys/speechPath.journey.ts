@@ -78,7 +78,7 @@ test('starts the learning path of a child at the stage that matches its test ans
   await page.getByTestId('stage-default-2-3').getByText('0 of 6 Completed').waitFor();
   await page.getByTestId('stage-default-2-4').getByText('Not started').waitFor();
 
-  // The notification about the unfinished curriculum, shown to users who leave the app, is cancelled
+  // The notification about the unfinished curriculum is cancelled
   const leaveNoticeCalls = (await app.deviceCalls(page)).filter(({ what }) =>
     what.startsWith('leave notice'),
   );

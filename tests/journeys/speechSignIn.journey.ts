@@ -53,7 +53,7 @@ async function logIn(page: Page, email: string, password: string): Promise<void>
   await page.getByTestId('nextButton').click();
 }
 
-/** Sets a password through the link in the last e-mail to this address. */
+/** Uses the link in the last e-mail to this address. */
 async function choosePassword(page: Page, email: string, password: string): Promise<void> {
   const mail = app.system.backend.mails.findLast(({ to }) => to === email);
   const site = await page.context().newPage();

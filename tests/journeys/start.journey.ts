@@ -5,7 +5,7 @@ import { expired, login, register, saveSession } from './session.ts';
 
 const app = withApp();
 
-/** Reloads the app. Returns the path of its first page once that shows a text. */
+/** Returns the path of the app's first page once that shows a text. */
 async function restart(page: Page): Promise<string | undefined> {
   let path: string | undefined;
   page.on('console', (message) => {

@@ -13,7 +13,7 @@ import { createScreen } from './screen.ts';
 import type { Size, View } from './view.ts';
 
 interface StartOptions extends Partial<Device> {
-  /** Starts with the session of the sample family. */
+  /** Whether the sample family is signed in. */
   signedIn?: boolean;
   /** Size of the app's window in points, if it covers only a part of the screen. */
   window?: Size;
@@ -62,8 +62,8 @@ function createWindow(size: Size, isFullScreen: boolean, onRotate: () => void) {
 }
 
 /**
- * Sets up a pretend phone for the tests of a file or `describe` block. Returns a function that starts
- * the built script on it. Time is simulated, and passes only while a test waits.
+ * Returns a function that starts the built script on a pretend phone. Time is simulated, and passes only
+ * while a test waits.
  */
 export function withApp() {
   const phone = withPhone();
@@ -191,7 +191,6 @@ export function withApp() {
         await touch(field);
         screen.send(await find(field), 'topChange', { text, eventCount: 1 });
       },
-      /** Presses a button of a native alert. */
       async answerAlert(target: string) {
         const press = await waitFor(() => alert?.[target]);
         alert = undefined;

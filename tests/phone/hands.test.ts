@@ -52,7 +52,7 @@ function createHands({ find, screen, isIOS }: App) {
       sendTouch('topTouchEnd', { ...finger.touch, timestamp: performance.now() }, finger.view);
     await wait(400);
   }
-  /** Flings down by 60 points and lifts the finger, which stays within the touched card. */
+  /** The finger stays within the touched card. */
   async function flingDown(identifier: number): Promise<void> {
     const finger = fingers.get(identifier) ?? expect.fail('this finger is not down');
     for (let step = 0; step < 10; step++) {

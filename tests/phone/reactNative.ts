@@ -21,7 +21,7 @@ interface Blob {
   blobId: string;
 }
 
-/** Returns the dimensions of window and screen in the format of each platform. */
+/** Each platform has its own format. */
 export function dimensionsOf(window: Size, screen: Size, isIOS: boolean) {
   const toDimensions = ({ width, height }: Size) => ({ width, height, scale: SCALE, fontScale: 1 });
   if (isIOS) return { window: toDimensions(window), screen: toDimensions(screen) };
@@ -35,7 +35,7 @@ export function dimensionsOf(window: Size, screen: Size, isIOS: boolean) {
 /** In points. */
 export const KEYBOARD_HEIGHT = 300;
 
-/** Returns the events, by name, that each platform emits when the keyboard opens or closes. */
+/** Returns the events that the platform emits, by name. */
 export function keyboardEvents(isShown: boolean, { width, height }: Size, isIOS: boolean) {
   const frame = (isUp: boolean) => ({
     screenX: 0,
@@ -52,7 +52,7 @@ export function keyboardEvents(isShown: boolean, { width, height }: Size, isIOS:
   return { [will]: iosEvent, [did]: iosEvent };
 }
 
-/** Sends HTTP requests. Each response is emitted as events, with its whole body in one of them. */
+/** Each response is emitted as events, with its whole body in one of them. */
 function networkModules(isIOS: boolean, emit: Emit): Modules {
   const blobs = new Map<string, Buffer>();
 
@@ -180,7 +180,7 @@ function alertModules(onAlert: (alert: Alert) => void): Modules {
   };
 }
 
-/** Creates stand-ins for React Native's native modules, with the data formats of each platform. */
+/** The stand-ins use the data formats of each platform. */
 export function reactNativeModules(
   device: Device,
   size: Size,

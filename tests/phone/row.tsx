@@ -1,7 +1,6 @@
 import { AppRegistry, Pressable } from 'react-native';
 import { Row } from '../../src/child/rows/Row.tsx';
 
-/** A single row of child mode with one card, which slides in. */
 const RowAlone = ({ onPress }: { onPress: () => void }) => (
   <Row isOpen side="above" insets={[0, 0]} onScroll={() => {}}>
     <Pressable testID="card" onPress={onPress} />

@@ -31,7 +31,7 @@ const NATIVE_VIEWS = [
   'ZeviruZoZeruvov',
 ];
 
-/** Returns a native module with these members. All other methods do nothing. */
+/** All methods other than `members` do nothing. */
 const createStub = (members: Members = {}): unknown =>
   new Proxy(members, {
     get(target, key) {
@@ -41,11 +41,10 @@ const createStub = (members: Members = {}): unknown =>
     },
   });
 
-/** Creates a JavaScript engine that has only a phone's globals, not those of a browser or of Node. */
+/** The engine has only a phone's globals, not those of a browser or of Node. */
 export function createEngine() {
   const callableModules: Record<string, () => Callable> = {};
   return {
-    /** Sends an event to the script. */
     emit: (event: string, payload?: unknown) =>
       callableModules.RCTDeviceEventEmitter?.().emit(event, payload),
 

@@ -45,7 +45,7 @@ const DISMISSAL_MS = 500;
 /** How long an animation without `loop` plays. */
 const ANIMATION_MS = 3000;
 
-/** Layout events are delayed by this time, so that several renders cause only one event. */
+/** Delays layout events, so that several renders cause only one. */
 const LAYOUT_DELAY_MS = 30;
 
 /** Finds a view by its `testID`, label or text, unless it is hidden or ignores touches. */
@@ -61,7 +61,7 @@ function findView(view: View, target: string): View | undefined {
   return isWanted && view.name !== 'RCTRawText' ? view : undefined;
 }
 
-/** Creates the native side of React Native's renderer. It calculates the layout, but draws nothing. */
+/** The native side of React Native's renderer. It calculates the layout, but draws nothing. */
 export function createScreen({ isIOS, size, reportFault, emit }: ScreenOptions) {
   let rootViews: View[] = [];
   let modals: View[] = [];
@@ -84,7 +84,7 @@ export function createScreen({ isIOS, size, reportFault, emit }: ScreenOptions) 
     priority = 'unstable_DefaultEventPriority';
   }
 
-  /** Sends layout events to the views whose frame or insets have changed. */
+  /** Sends layout events to views with a changed frame or insets. */
   function sendFrames(): void {
     for (const { view } of layout.places().values()) {
       const frame = layout.frameOf(view);
@@ -182,7 +182,7 @@ export function createScreen({ isIOS, size, reportFault, emit }: ScreenOptions) 
       }
     },
     send,
-    /** Returns the middle of a view; `undefined` if it is unmounted. */
+    /** Returns `undefined` if the view is unmounted. */
     middleOf({ tag }: View): Point | undefined {
       const placed = layout.places().get(tag);
       return placed && middleOf(placed.box);
@@ -208,7 +208,7 @@ export function createScreen({ isIOS, size, reportFault, emit }: ScreenOptions) 
       layout.setViews(rootViews);
       sendFrames();
     },
-    /** Reports buttons that can't be touched, Modals that can't open, and a field under the keyboard. */
+    /** Reports untouchable buttons, Modals that can't open, and a field under the keyboard. */
     checkReachability(): void {
       for (const modal of coveredModals)
         if (modal.props.visible && !presentedModals.has(modal.tag))
@@ -222,7 +222,6 @@ export function createScreen({ isIOS, size, reportFault, emit }: ScreenOptions) 
       )
         reportFault(`the keyboard covers ${nameOf(focusedField)}`);
     },
-    /** Returns the current page as HTML. */
     paint: () => paint(rootViews, layout, size),
     /** The native module `NativeDOMCxx`, which measures views. */
     dom: {

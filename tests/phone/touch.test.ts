@@ -10,7 +10,7 @@ const host = installTestHost();
 const device = { ...DEFAULT_DEVICE, platform: 'ios' } as const;
 const size = { width: 844, height: 390 };
 
-/** Shows the row. Returns a function that touches the card, moves sideways and lifts the finger. */
+/** Returns a function that touches the card, moves sideways and lifts the finger. */
 function startRow(script: string, onPress: () => void) {
   const engine = createEngine();
   const { emit } = engine;

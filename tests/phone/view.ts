@@ -41,7 +41,6 @@ export const nameOf = (view: View) =>
 
 export const SIDES = ['Top', 'Right', 'Bottom', 'Left'] as const;
 
-/** Returns the paddings in the order of `SIDES`. */
 export const paddingsOf = (props: Props): number[] =>
   SIDES.map((side, index) => {
     const axis = index % 2 ? 'Horizontal' : 'Vertical';

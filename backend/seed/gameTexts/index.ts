@@ -7,5 +7,5 @@ import { tr } from './tr.ts';
 
 export type GameName = keyof typeof en;
 
-/** Texts for parents on a game's page, by language and the game's name. */
+/** Texts for parents on a game's page. */
 export const gameTexts: Record<Language, Record<GameName, GameTexts>> = { en, tr, fr, de, es };

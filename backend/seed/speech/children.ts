@@ -11,7 +11,7 @@ import { exerciseCategories } from './exercises.ts';
 const DAY_MS = 86_400_000;
 const DAYS_PRACTISED = 14;
 
-/** Two children of the sample family, one who practises a lot and one who has just begun. */
+/** One child practises a lot, the other has just begun. */
 const children = [
   { name: 'Mia', streakTarget: 960, minutes: [17, 12, 20, 0, 16, 9, 18], stages: 3 },
   { name: 'Leo', streakTarget: 480, minutes: [3, 8, 0, 9, 4, 0, 6], stages: 1 },
@@ -32,8 +32,8 @@ export function addSampleSpeechChildren(
       const count = minutes[day % minutes.length];
       for (let minute = 0; minute < count; minute++) {
         const { id } = exercises[(day * 2 + minute) % (12 * (stages + 1))];
-        // Count backwards from the current time of day. Otherwise, if the backend starts shortly
-        // before midnight, yesterday's practice would end today.
+        // Count backwards from the current time. Otherwise, shortly before midnight, yesterday's
+        // practice would end today.
         const endedAt = now - day * DAY_MS - (count - minute) * 60_000;
         users.addPractice(user.userId, id, endedAt);
         progress.set(id, endedAt);

@@ -63,7 +63,6 @@ function soundsOf({ say }: SeedExercise) {
   };
 }
 
-/** Creates the speech app's content, with URLs under `baseUrl`. */
 export function speechContent(baseUrl: string) {
   // The URLs may change with each start. Phones only replace older content, so use the current
   // time.

@@ -257,7 +257,6 @@ export const exerciseCategories: SeedExerciseCategory[] = [
   },
 ];
 
-/** Stages of the learning path, each with title, description and ids of its exercises. */
 export const stages: [title: string, description: string, exercises: string[]][] = [
   ['Warm Up', 'Wake up your mouth.', ['open-wide', 'big-smile', 'kiss', 'blow']],
   ['Lips Together', 'm, p and b', ['ma', 'ba', 'pa', 'tongue-out', 'mama', 'hum']],

@@ -4,7 +4,7 @@ export const escapeHtml = (text: string) =>
   text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/"/g, '&quot;');
 const kebab = (key: string) => key.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
 
-/** Returns an HTML element, without the attributes that have no value. */
+/** Leaves out attributes without a value. */
 export function html(tag: string, attributes: Props, content = ''): string {
   const definedAttributes = Object.entries(attributes).filter(([, value]) => value != null);
   const attributeText = definedAttributes
@@ -66,7 +66,6 @@ function shapeOf({ name, props, children }: View): string {
   );
 }
 
-/** Converts an SVG of react-native-svg to HTML. */
 export function svgOf({ props, children }: View): string {
   const { minX = 0, minY = 0, vbWidth, vbHeight, align, meetOrSlice } = props;
   const viewBox = vbWidth ? `${minX} ${minY} ${vbWidth} ${vbHeight}` : undefined;

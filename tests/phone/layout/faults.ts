@@ -63,7 +63,7 @@ export function findTouchedView(
 /** Tooltips may cover buttons, since they close at the first touch. */
 const TOOLTIP_TEST_ID = 'tooltipPopoverContainer';
 
-/** Returns the part of the window in which a view is not clipped by its ancestors. */
+/** Returns where a view is not clipped by its ancestors. */
 function visibleArea({ ancestors }: PlacedView, window: Frame): Frame {
   let { x: left, y: top, width, height } = window;
   let [right, bottom] = [left + width, top + height];
@@ -112,7 +112,7 @@ function findObstacle(view: View, views: View[], places: Map<number, PlacedView>
   return isClipped(placed, window) ? 'it is partly clipped' : undefined;
 }
 
-/** Returns a message for each button that can't be touched, not even after scrolling. */
+/** Returns a message for each button that can't be touched, even after scrolling. */
 export function findUnreachableButtons(views: View[], layout: Layout, window: Frame): string[] {
   const faults: string[] = [];
   for (const view of visibleViews(views)) {

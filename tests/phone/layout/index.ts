@@ -10,7 +10,7 @@ import {
 import { type PlacedView, placeViews } from './places.ts';
 import { type Insets, layOut, type Window } from './yoga.ts';
 
-/** Returns the insets of the system bars and the notch. */
+/** The insets include the notch. */
 export function barsOf({ width, height }: Size, isIOS: boolean): Insets {
   if (!isIOS) return { top: 24, right: 0, bottom: 24, left: 0 };
   const shortSide = Math.min(width, height);
@@ -27,7 +27,6 @@ const contentOf = (list: View) => list.children.at(-1) ?? list;
 
 export type Layout = ReturnType<typeof createLayout>;
 
-/** Calculates where the views are that React Native has rendered. */
 export function createLayout(size: Size, isIOS: boolean) {
   let rootViews: View[] = [];
   let frames = new Map<number, Frame>();
@@ -65,7 +64,6 @@ export function createLayout(size: Size, isIOS: boolean) {
     return places;
   }
 
-  /** Limits a scroll offset to the content of the list. */
   function limitOffset(list: View, x: number, y: number): Point {
     const { width, height } = frames.get(list.tag) ?? EMPTY_FRAME;
     const content = frames.get(contentOf(list).tag) ?? EMPTY_FRAME;
@@ -83,12 +81,11 @@ export function createLayout(size: Size, isIOS: boolean) {
       getPlaces();
       return placeViews(rootViews, frames, offsets, true);
     },
-    /** Returns the frame of a view relative to its parent. */
+    /** The frame is relative to the view's parent. */
     frameOf({ tag }: View): Frame | undefined {
       getPlaces();
       return frames.get(tag);
     },
-    /** Returns the scroll offset of a list. */
     offsetOf: ({ tag }: View): Point => offsets.get(tag) ?? { x: 0, y: 0 },
     insetsOf: ({ tag }: View) => insets.get(tag),
     /** Returns the positions of all views after scrolling to this one. */
@@ -107,7 +104,7 @@ export function createLayout(size: Size, isIOS: boolean) {
       }
       return found;
     },
-    /** Scrolls a list, at most to its end. Returns the payload of the scroll event. */
+    /** Returns the payload of the scroll event. */
     scroll(view: View, x: number, y: number) {
       const { width, height } = this.frameOf(view) ?? EMPTY_FRAME;
       const content = this.frameOf(contentOf(view)) ?? EMPTY_FRAME;

@@ -21,7 +21,7 @@ interface Source {
 const uriOf = ({ props: { source, src } }: View) =>
   [source, src].flat().map((one) => (one as Source)?.uri)[0] ?? '';
 
-/** Returns an image as a data URL, since its server and the phone's files are gone after the test. */
+/** The image's server and the phone's files are gone after the test. */
 async function toDataUrl(uri: string): Promise<string> {
   if (uri.startsWith('data:')) return uri;
   const path = uri.replace(/^file:\/\//, '');
@@ -43,7 +43,7 @@ function* allViews(views: View[]): Generator<View> {
 
 type Css = Record<string, string | number | undefined>;
 
-/** Returns an element with inline styles. Numbers are sizes in points. */
+/** Numbers are sizes in points. */
 function styledElement(css: Css, content = '', tag = 'div'): string {
   const style = Object.entries(css).map(([key, value]) => {
     const hasNoUnit = typeof value === 'string' || key === 'opacity' || key === 'z-index';
@@ -108,7 +108,7 @@ function borderOf({ props }: View): string {
   });
 }
 
-/** Paints the text of a text view or a field, with the same line breaks as on a phone. */
+/** Paints a text with the same line breaks as on a phone. */
 function paintText(view: View, runs: Run[], { width, height }: Size): string {
   const { props } = view;
   const [top, right, bottom, left] = paddingsOf(props);
@@ -152,7 +152,7 @@ function paintText(view: View, runs: Run[], { width, height }: Size): string {
 /** Views that only a phone can draw. */
 const NATIVE_ONLY = /Lottie|Video|WebView|Particle|Zeviru/;
 
-/** Returns a page as HTML that contains its images. The fonts are loaded from `src/assets/fonts/`. */
+/** The HTML contains the images. The fonts are loaded from `src/assets/fonts/`. */
 export async function paint(rootViews: View[], layout: Layout, window: Size): Promise<string> {
   const uris = [...allViews(rootViews)].filter(({ name }) => name === 'RCTImageView').map(uriOf);
   const images = new Map<string, string>();

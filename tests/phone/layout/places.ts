@@ -1,13 +1,12 @@
 import { type Frame, isModal, type Point, type View } from '../view.ts';
 
-/** A view and its position in the window. */
 export interface PlacedView {
   view: View;
   box: Frame;
   /** The scale of the view's content. */
   scaleX: number;
   scaleY: number;
-  /** The views that contain this one, from the root to the parent. */
+  /** From the root to the parent. */
   ancestors: PlacedView[];
 }
 

@@ -36,7 +36,7 @@ const fonts = new Map(
 );
 const widths = new Map<string, number>();
 
-/** Returns the font for a style. System fonts are measured as Nunito, which is about as wide. */
+/** System fonts are measured as Nunito, which is about as wide. */
 export function fontOf({ fontFamily = '', fontWeight = '' }: TextStyle): string {
   const family = fonts.has(fontFamily) ? fontFamily : 'Nunito-Regular';
   const isBold = fontWeight === 'bold' || Number(fontWeight) >= 600;
@@ -62,7 +62,7 @@ function heightOf({ style }: Run): number {
   return style.lineHeight ?? ((ascent - descent + lineGap) / unitsPerEm) * sizeOf(style);
 }
 
-/** Splits a text into runs. Nested texts inherit the style of the outer one. */
+/** Nested texts inherit the style of the outer one. */
 export function runsOf(view: View, inheritedStyle: TextStyle = {}): Run[] {
   const ownStyle = Object.entries(view.props).filter(([, value]) => value != null);
   const style: TextStyle = { ...inheritedStyle, ...Object.fromEntries(ownStyle) };

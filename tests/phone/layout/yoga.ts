@@ -59,7 +59,6 @@ const KEYWORDS: Record<string, [setter: string, constants: string]> = {
 const SIZE_PROPERTY = /^(flex(Grow|Shrink|Basis)?|(min|max)?([Ww]idth|[Hh]eight)|aspectRatio)$/;
 const capitalise = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);
 
-/** Returns the Yoga setter for a style property, with its arguments. */
 function setterFor(
   key: string,
   value: unknown,
@@ -86,7 +85,7 @@ function applyStyle(node: Node, props: Props): void {
   }
 }
 
-/** Combines the padding of a SafeAreaView with the insets, by the mode of each edge. */
+/** Combines a SafeAreaView's padding with the insets, by the mode of each edge. */
 function addInsets(node: Node, { edges, ...props }: Props, insets: Insets): void {
   const modes = edges as Partial<Record<keyof Insets, 'off' | 'maximum' | 'additive'>> | undefined;
   for (const [index, padding] of paddingsOf(props).entries()) {
@@ -97,7 +96,7 @@ function addInsets(node: Node, { edges, ...props }: Props, insets: Insets): void
   }
 }
 
-/** Measures a text: it is as wide as its longest line, or takes the whole width if it wraps. */
+/** A text is as wide as its longest line, or takes the whole width if it wraps. */
 const createMeasureFunction =
   (runs: Run[], { numberOfLines }: Props): MeasureFunction =>
   (width, widthMode, height, heightMode) => {
