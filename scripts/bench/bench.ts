@@ -18,7 +18,7 @@ type Work = () => unknown;
 setFlagsFromString('--expose-gc');
 const collectGarbage = runInNewContext('gc') as (kind: { type: 'minor' }) => void;
 
-/** Collects new garbage first, or the time would include that of earlier work. */
+/** Collects the garbage of earlier work first, so that this isn't included in the time. */
 const measure = async (work: Work) => {
   collectGarbage({ type: 'minor' });
   const start = performance.now();

@@ -7,7 +7,7 @@ import { uuid } from '#sdk/uuid.ts';
 
 interface Report {
   id: string;
-  /** Id of the child's account. Only this account can send the report. */
+  /** Id of the account that the child belongs to. Only this account can send the report. */
   account: string;
   event: string;
   at: number;

@@ -220,7 +220,7 @@ export const aac = createReducer<AacState, AacAction>(initialState, {
     const phrases = isListed
       ? phraseHistory.map((other) => (other.id === phrase.id ? phrase : other))
       : [...phraseHistory, phrase];
-    // Not only at the start, since the board may stay open for weeks
+    // Delete outdated phrases here too, not only at the start: the board may stay open for weeks
     return { ...state, phraseHistory: deleteOutdated(state.user.id ?? '', phrases) };
   },
   AACPhraseDelete(state, { id }) {

@@ -37,7 +37,7 @@ import { useMode } from './useMode.ts';
 function useThemeSong(): void {
   const isInGame = useAppSelector((state) => state.games.isInGame);
   const childId = useAppSelector((state) => state.common.child?.id ?? '');
-  // Right after the app's start, the store doesn't have the level yet.
+  // Read the level from the database: right after the app's start, the store doesn't have it yet.
   const startSong = useEffectEvent(() => KavuniThemeSong.startThemeSong(maxLevel(childId) + 1));
   useEffect(() => {
     if (isInGame) return;

@@ -34,7 +34,10 @@ export const ACCOUNT_LEFT = 'the account has been left';
 
 let signOutCount = 0;
 
-/** Call this when a sign-out begins. The session stays in the store until the sign-out ends. */
+/**
+ * Call this when a sign-out begins, so that `watchAccount` notices it: the session stays in the store until
+ * the sign-out ends.
+ */
 export function markAccountLeft(): void {
   signOutCount += 1;
 }

@@ -25,7 +25,7 @@ export const uncountedPractices = (userId: string): Practice[] => [
   ...getUnsentPractices(userId),
 ];
 
-/** Returns a text that changes with every practice that the service counts. */
+/** Returns a text that changes whenever the service counts a practice of this exercise. */
 function describeProgress({ stages }: SpeechUser, { stageId = '', exerciseId }: Practice): string {
   const { stars = 0, currentProgress = 0 } = stages[stageId]?.items[exerciseId] ?? {};
   return `${stars} stars and ${currentProgress}`;

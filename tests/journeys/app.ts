@@ -21,7 +21,7 @@ type System = Awaited<ReturnType<typeof startShell>>;
 interface OpenOptions {
   /** The link that launched the app. */
   link?: string;
-  /** Whether the sample family is signed in. */
+  /** Signs the sample family in. Without it, an earlier session on the device stays. */
   signedIn?: boolean;
   /** Whether warnings and errors in the console fail the test, too. */
   failOnWarnings?: boolean;

@@ -21,7 +21,7 @@ function seedRandom(): void {
   };
 }
 
-/** The seed has no progress for the edition "kid". */
+/** Opens the learning path in the edition "kid", in which the sample family has no progress. */
 async function openPath(platform: 'android' | 'ios'): Promise<Page> {
   const device = { edition: 'kid', platform, form: 'tablet' } as const;
   const page = await app.open(device, { link: 'kavunifamily://app/child?page=lp' });

@@ -13,7 +13,7 @@ import { createScreen } from './screen.ts';
 import type { Size, View } from './view.ts';
 
 interface StartOptions extends Partial<Device> {
-  /** Whether the sample family is signed in. */
+  /** Signs the sample family in. Without it, an earlier session on the phone stays. */
   signedIn?: boolean;
   /** Size of the app's window in points, if it covers only a part of the screen. */
   window?: Size;

@@ -26,6 +26,7 @@ const MIN_STACKED_HEIGHT = 100;
 interface CardStyle {
   /** "ImageLabel", "Image" or "Label". */
   displayType: string;
+  /** In points, unlike the option of the same name, which is a `BorderWidth`. */
   borderWidth: number;
   cardColor: string;
   borderColor: string;

@@ -35,7 +35,7 @@ export async function createSpeaker(engine: LanguageEngine, language: 'en' | 'tr
   /** Makes sentences comparable: the next word may still turn "don't" into "doesn't". */
   const withoutDoesnt = (text: string) => text.replace(/\bdoesn't /g, "don't ");
 
-  /** Returns an empty list if the press adds no word. */
+  /** Returns a list with the new sentence. It is empty if the press adds no word. */
   function press(card: Card, sentence: InputItem[]): InputItem[][] {
     const action = engine.pressItem(card, sentence);
     if (action.type !== 'AACInputPush') return [];

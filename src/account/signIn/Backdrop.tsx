@@ -10,6 +10,7 @@ import { placeFilm } from './filmPlace.ts';
 
 export interface Film {
   source: number | string;
+  /** The film's first frame, which is visible until the film plays. */
   poster: ImageSourcePropType;
   /** Colour of the film's bottom edge. It fills the space below the film. */
   ground: string;

@@ -12,7 +12,7 @@ interface CollectionProps<Item> {
   renderItem: (cell: Cell<Item>) => ReactNode;
   numColumns?: number;
   style?: StyleProp<ViewStyle>;
-  /** Style of each row. */
+  /** Style of each row. With the `flexDirection` "column" it stacks the row's cells. */
   columnWrapperStyle?: StyleProp<ViewStyle>;
   /** Style of the empty cells that complete the last row. */
   emptyStyle?: StyleProp<ViewStyle>;

@@ -29,7 +29,7 @@ export interface HillProps {
   width: number;
   height: number;
   colors: readonly [foot: string, top: string];
-  /** Colour of a second hill in the background, if there is one. */
+  /** Tints a second hill in the background. Without it, there is none. */
   haze?: string;
 }
 

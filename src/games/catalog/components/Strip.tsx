@@ -8,7 +8,7 @@ interface StripProps<T>
   > {
   items: readonly T[];
   getKey: (item: T) => string;
-  /** Lets the list skip items that are not visible. */
+  /** Width of every item. Lets the list skip items that are not visible. */
   itemWidth: number;
   /** Space before the first item. */
   inset?: number;

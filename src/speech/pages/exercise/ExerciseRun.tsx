@@ -91,7 +91,7 @@ export function ExerciseRun({
   const [sound, setSound] = useState<SoundUpdate>({ revision: 0, power: 0, noise: 0 });
   const [photoAnim] = useState(() => new Animated.Value(0));
   const cameraView = useRef<object>(null);
-  /** When the countdown began, and when `onMiddlePress` was last called. */
+  /** When the countdown began, and when `onMiddlePress` was last called. At first both are the same. */
   const timestamps = useRef<{ startedAt?: number; swappedAt?: number }>({});
 
   const categoryID = exercise?.category?.id ?? '';
