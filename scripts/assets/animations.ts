@@ -359,7 +359,9 @@ function newBadge() {
   ]);
 }
 
-/** The ring fills as the child approaches the daily goal, and again for each further goal, up to four times. */
+/**
+ * The ring fills as the child approaches the daily goal, and again for each further goal, up to four times.
+ */
 function laps(size: number, width: number) {
   const FRAMES = 400;
   const diameter = size - width - 2;

@@ -15,8 +15,8 @@ const ageRanges: Record<Exclude<PhraseGroup, 'earlier'>, readonly [number, numbe
 /** This many recent phrases are never deleted for their age: with a wrong clock, all could seem old. */
 const MIN_KEPT_PHRASES = 300;
 /**
- * For all long phrases together. They could fill the storage: a sentence that is never cleared has hundreds of
- * words, and is saved as another phrase whenever it is spoken with a new word.
+ * For all long phrases together. They could fill the storage: a sentence that is never cleared has hundreds
+ * of words, and is saved as another phrase whenever it is spoken with a new word.
  */
 const MAX_LONG_PHRASE_WORDS = 30_000;
 /** Phrases with more words count as long. Others are deleted only for their age. */

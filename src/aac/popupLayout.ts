@@ -45,8 +45,8 @@ export const countColumns = (rows: readonly unknown[][]) =>
   Math.max(0, ...rows.map((row) => row.length));
 
 /**
- * The popup's top left corner is one row above and one column left of the pressed card, unless the popup would
- * not fit there.
+ * The popup's top left corner is one row above and one column left of the pressed card, unless the popup
+ * would not fit there.
  */
 export function popupPosition(index: number, boardSize: Size, rows: readonly unknown[][]) {
   const column = index % boardSize.width;

@@ -27,7 +27,9 @@ interface UnsentData {
    * newer ones.
    */
   send(ownerId: string, justSavedKeys: ReadonlySet<string>): Promise<unknown>;
-  /** Called after the service has rejected data for good. Discards the owner's oldest item, or all of them. */
+  /**
+   * Called after the service has rejected data for good. Discards the owner's oldest item, or all of them.
+   */
   giveUp?(ownerId: string, error: unknown): void;
 }
 

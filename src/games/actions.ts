@@ -91,7 +91,8 @@ export const fetchGamesAndCategories =
       dispatch({ type: 'GamesSuccess', games });
       const { child, language } = getState().common;
       if (!child) throw new Error('no child is selected');
-      // Use all cached games: the learning path may contain games in other languages, which the response lacks.
+      // Use all cached games: the learning path may contain games in other languages, which the response
+      // lacks.
       dispatch(updateGameActiveStatuses(language));
       logger.log('Fetch completed with', categories.length, 'category', games.length, 'games');
       if (IS_ANDROID) prepGamesLite(games, categories, gamesDir, mapRemoteUrlFromPackage);

@@ -5,8 +5,8 @@ import { ScrollView, type ScrollViewProps } from 'react-native';
 export const MAX_RENDERED_WORDS = 100;
 
 /**
- * Scrolling is disabled while all words fit, because a scroll view cancels the press of a finger that slides a
- * little.
+ * Scrolling is disabled while all words fit, because a scroll view cancels the press of a finger that slides
+ * a little.
  */
 export function WordStrip({
   onContentSizeChange,

@@ -124,7 +124,9 @@ class StreakNotifications {
     return `calendar|month=${date.month() + 1},day=${date.date()},hour=${REMINDER_HOUR},minute=${minute}`;
   }
 
-  /** After a short delay, sends the stage to the service if the reminder is for today or the next two days. */
+  /**
+   * After a short delay, sends the stage to the service if the reminder is for today or the next two days.
+   */
   scheduleSync(date: Day, stage: Stage): void {
     const days = date.startOf('day').diff(dayjs().startOf('day'), 'day', true);
     const day = Math.round(days);
