@@ -25,7 +25,7 @@ const LONG_PHRASE_WORDS = 50;
 const withTimes = (phrases: readonly UserFavoritePhrase[]) =>
   phrases.map((phrase) => ({ phrase, time: toMsOptional(phrase.addedAt) }));
 
-/** Returns the recent phrases to delete. A child may say hundreds a day, for years. */
+/** Returns the phrases to delete, since a child may say hundreds a day, for years. */
 export function outdatedPhrases(
   phrases: readonly UserFavoritePhrase[],
   now: number,

@@ -349,7 +349,7 @@ test("denies other accounts access to the child's board options", async () => {
   otherAccount.close();
 });
 
-test('sends changes that a full phone could not store, and removes them from the queue', async () => {
+test('sends changes even if the phone was too full to store them, and then empties the queue', async () => {
   const app = await startApp();
   const other = await connectOtherDevice();
   const { RemoteUpdateTable, storage } = await import('#sdk/storage/index.ts');

@@ -3,7 +3,7 @@ export { GoogleSignin } from '#sdk/native/google.ts';
 type Values = Record<string, unknown>;
 
 /**
- * Replaces "{name}" with that property of a single object in `args`, or "{0}", "{1}" with the
+ * Replaces "{name}" with that property if the only argument is an object; otherwise "{0}", "{1}" with the
  * arguments in their order. Doesn't URL-encode the values. "{{name}}" becomes the text "{name}".
  */
 export function expand(template: string, ...args: unknown[]): string {
