@@ -28,7 +28,7 @@ interface UnsentData {
    */
   send(ownerId: string, justSavedKeys: ReadonlySet<string>): Promise<unknown>;
   /**
-   * Called after the service has rejected data for good. Discards the owner's oldest item, or all of them.
+   * Called after the service has rejected data for good. Stops sending the owner's oldest item, or all.
    */
   giveUp?(ownerId: string, error: unknown): void;
 }

@@ -74,7 +74,12 @@ test('saves answers in the child record, and restores the result of the latest t
 
 test.each([
   ['the oldest age band with an answer', { 'dt-20': 'yes', 'dt-13': 'no' }, 0n, 24],
-  ['the current age band', {}, BigInt(Math.floor(Date.now() / 1000) - 13 * 2_630_000), 24],
+  [
+    'the upper end of the current age range',
+    {},
+    BigInt(Math.floor(Date.now() / 1000) - 13 * 2_630_000),
+    24,
+  ],
   ['the youngest age band', {}, 0n, 0],
 ])(
   'calculates the result for %s if no age was chosen on this device',

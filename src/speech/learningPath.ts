@@ -102,8 +102,8 @@ export function addPractices(
 }
 
 /**
- * Marks a stage as completed if each of its exercises has a star or is skipped. The service does so only
- * after a practice in the stage. If its last unfinished exercise was retired, the next stage would stay
+ * Marks an unlocked stage as completed if each of its exercises has a star or is skipped. The service does so
+ * only after a practice in the stage. If its last unfinished exercise was retired, the next stage would stay
  * locked until then.
  */
 export function markCompletedStages(

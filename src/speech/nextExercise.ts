@@ -45,9 +45,10 @@ function progressPercent(
 }
 
 /**
- * Returns the id of the stage's least advanced exercise that is neither completed nor skipped, if possible
- * one after the current exercise. If there is none but the stage is unfinished, returns a skipped or
- * completed exercise. Without `checksProgress`, completed and skipped exercises are treated like all others.
+ * Returns the id of the stage's least advanced exercise that is neither completed, skipped nor the current
+ * one, if possible a later one. If there is none but the stage is unfinished, returns a skipped or completed
+ * exercise, or the stage's only one. Without `checksProgress`, completed and skipped exercises are treated
+ * like all others.
  */
 function pickInStage(
   stage: Stage,

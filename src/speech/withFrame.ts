@@ -3,8 +3,8 @@ import type { Frame } from '#messages/generated/kavuni/speech/v1/local/exercise_
 import { IS_IOS } from '#sdk/native/platform.ts';
 
 /**
- * Calls `callback` with the view's frame in the window on iOS, where an exercise or a sheet grows out of that
- * frame. On other platforms, calls it without a frame.
+ * Calls `callback` with the view's frame in the window on iOS, where an exercise grows out of that frame. On
+ * other platforms, or without a view, calls it without a frame.
  */
 export function withFrame(view: View | null, callback: (frame?: Frame) => void): void {
   if (!IS_IOS || !view) callback();

@@ -43,7 +43,7 @@ function readSymbol(key: string, column: string): string {
 
 /**
  * Reads a word's types: "A/B" is type A in English and B in Turkish, and "A" is the same type in
- * both. But "PEOPLE" or "PLACE" becomes NOUN in Turkish, where only nouns offer case endings.
+ * both. But "PEOPLE" or "PLACE" becomes NOUN in Turkish, since these two would offer no case endings.
  */
 function readTypes(column: string): Word['types'] | undefined {
   const [en, tr = ['PEOPLE', 'PLACE'].includes(en) ? 'NOUN' : en] = column.split('/');

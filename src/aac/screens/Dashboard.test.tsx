@@ -257,7 +257,7 @@ test('speaks the sentence once for a trembling finger, but deletes a word with e
   expect(sentences).toEqual(['I want more help', 'I want more', 'I want', 'I']);
 });
 
-test('renders only the last words of a long sentence, and only the first words of a long phrase', async () => {
+test('renders only the last words of a long sentence, and the first of a long phrase until it is scrolled', async () => {
   const press = await showBoard();
   const words = Array.from({ length: 500 }, (_, i) => ({
     type: 'text',

@@ -59,9 +59,9 @@ export const hasListChange = ({ request }: Change): boolean =>
 
 /**
  * Applies the changes to the options and annotations of `target`, and returns the applied paths.
- * Expects the oldest change first. The `checkpoint` of a change is the service's copy that the change
- * is based on, and `base` is its latest known copy. A field that another device has changed between the
- * two is skipped. Lists are merged by entry instead.
+ * Expects the oldest change first. The `checkpoint` of a change is the service's copy that the change is
+ * based on, but with the lists as they were on this device. `base` is the service's latest known copy. A field
+ * that another device has changed between the two is skipped. Lists are merged by entry instead.
  */
 export function mergeOptions(changes: readonly Change[], base: AACUser, target: Partial<AACUser>) {
   const appliedPaths: string[] = [];

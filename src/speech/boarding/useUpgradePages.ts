@@ -11,8 +11,8 @@ const easeInOut = Easing.inOut(sin);
 
 type AnimatedPart = Page | 'failBack';
 /**
- * Animates one part of the form. The part is shown at 1, and hidden at 0 and 2. Pages are to the right of the
- * screen at 0, and to the left at 2.
+ * Animates one part of the form, which is shown at 1. It is to the right of the screen at 0 and to the left
+ * at 2, but `fail` only fades.
  */
 type Step = [
   value: AnimatedPart,

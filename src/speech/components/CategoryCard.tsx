@@ -19,7 +19,7 @@ export interface CategoryCardProps {
   onClick: () => void;
   /** Width available for the card's row. */
   size: number;
-  /** The card's column, which decides its margins. "equal" is for a single column. */
+  /** The card's column, which decides its margins. "equal" is for a single column. Ignored in landscape. */
   space: keyof typeof MARGINS;
 }
 

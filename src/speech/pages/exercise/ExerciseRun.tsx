@@ -34,7 +34,10 @@ export interface ExerciseRunProps {
   dbPath: string;
   userId: string;
   videoRate: number;
-  /** If the child has completed this exercise before, the camera is large from the start. */
+  /**
+   * If the child has completed this exercise before (with a `stageId`: in that stage), the camera is large
+   * from the start.
+   */
   wasCompleted: boolean;
   /** Whether the tutorial has been completed. If not, this exercise is the tutorial. */
   isTutorialShown: boolean;

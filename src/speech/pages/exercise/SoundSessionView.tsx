@@ -30,7 +30,7 @@ interface SoundSessionViewProps {
   processRevision: number;
   /** Loudness in dB. */
   processValue: number;
-  /** Background noise in dB. */
+  /** In dB, 15 below the measured background noise. */
   processNoise: number;
   /** How well the sound matches the exercise, from 0 to 1. */
   processPredict?: number;

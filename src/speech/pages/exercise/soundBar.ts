@@ -2,7 +2,7 @@ import { Animated, Easing } from 'react-native';
 import { IS_IOS } from '#sdk/native/platform.ts';
 
 const MIN_PREDICTION = 0.6;
-/** A sound must be louder than the background noise by this much to count as a voice. */
+/** A sound counts as a voice if it is louder than the noise level by more than this. */
 const MIN_DB_OVER_NOISE = 20;
 const MAX_BAR_VALUE = 1.01;
 /** How long the bar usually takes to grow after a sound frame. */

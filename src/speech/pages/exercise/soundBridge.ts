@@ -21,7 +21,7 @@ interface Practice {
 let bridgeMode: 'none' | 'measure' | 'record' = 'none';
 let amplitudeSum = 0;
 let frameCount = 0;
-/** Background noise in dB. */
+/** In dB, 15 below the measured background noise. */
 let noiseLevel = -60;
 /** Only one exercise listens at a time. */
 let session: { listener: SoundListener; unsubscribe: () => void } | undefined;

@@ -28,8 +28,8 @@ interface MovingPathProps {
 }
 
 /**
- * Renders only the stages near the screen. It keeps their indexes in its own state, so that scrolling doesn't
- * render the whole page.
+ * Renders only the stages near the screen. It keeps their indexes in its own state, so that showing other
+ * stages doesn't render the whole page.
  */
 export function MovingPath({ ref, onCurrentStage, horizontal }: MovingPathProps) {
   const window = useWindowDimensions();

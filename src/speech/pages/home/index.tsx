@@ -71,8 +71,8 @@ function useHints() {
 }
 
 /**
- * Controls the dialog that introduces the learning path. It is shown after a developmental test that lets
- * the child skip stages, until it was closed once.
+ * Controls the dialog that introduces the learning path. Until it was closed once, it is shown if the service
+ * has saved how many stages the child skips, even 0.
  */
 function useWelcome() {
   const annotations = useAppSelector((state) => state.speech.user.annotations) ?? {};
