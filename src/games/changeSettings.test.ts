@@ -209,6 +209,21 @@ test.each([
   },
 );
 
+test('keeps a change made while the service rejects the previous one', async () => {
+  const { ann, changeSettings, hasUnsent, serviceSettings, unsentSettings } = await start();
+  phone.backend.faults.set(SAVE_METHOD, { kind: 'fail', status: 3, times: 1 });
+  const heldRequest = phone.holdRequest(SAVE_METHOD);
+  changeSettings(ann, 'g9', { speed: 1 });
+  vi.advanceTimersByTime(2000);
+  const release = await heldRequest;
+  const onDone = vi.fn();
+  changeSettings(ann, 'g9', { voice: false }, { onDone });
+  release();
+  await vi.waitFor(() => expect(onDone).toHaveBeenCalledOnce());
+  expect(await serviceSettings(ann, 'g9')).toEqual({ voice: false });
+  expect([unsentSettings(ann, 'g9'), hasUnsent()]).toEqual([{}, false]);
+});
+
 test('discards unsent changes on sign-out, even if the same family signs in again', async () => {
   const { alerts, ann, changeSettings, saveRequests, signIn, signOut, ...app } = await start();
   goOffline();

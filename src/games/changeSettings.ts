@@ -137,13 +137,15 @@ const send = registerSender({
       if (isRefusedForGood(error)) {
         if (callbacks.length) (callbacks.at(-1)?.tellFailure ?? tellFailure)(error);
         else tellLateFailure(key, error);
+        removeSent(key, unsent);
       }
       throw error;
     }
     removeSent(key, unsent);
     for (const { onDone } of callbacks) onDone?.();
   },
-  giveUp: (key) => storeUnsent(key, undefined),
+  // `send` has already removed the rejected changes, and only those.
+  giveUp() {},
 });
 
 // Send at once: the user may not return to the app for a long time.
