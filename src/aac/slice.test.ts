@@ -8,7 +8,7 @@ import {
   UserFavoritePhraseItem,
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { toTimestamp } from '#messages/time.ts';
-import { scanBlobs } from '#sdk/storage/index.ts';
+import { scanBlobs, storage } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { DefaultOptions } from './options.ts';
 
@@ -89,4 +89,28 @@ test('deletes long phrases when they take too much storage, but no short ones', 
   expect(phraseHistory.at(-1)?.id).toBe('199');
   expect(phraseHistory.length).toBeLessThan(100);
   expect(scanBlobs('AACRecent:noor:').length).toBe(phraseHistory.length);
+});
+
+test('deletes outdated phrases for good, even if the storage was full when they were spoken', () => {
+  const startBoard = () => {
+    const user = AACUser.create({ id: 'ela' });
+    const options = DefaultOptions;
+    store.dispatch({ type: 'AACBootstrapSettings', options, user, displayType: 'Image' });
+    return store.getState().aac.phraseHistory.map(({ id }) => id);
+  };
+  startBoard();
+  const { db } = storage();
+  db.execute_batch('PRAGMA query_only = ON');
+  const items = Array.from({ length: 20_000 }, () => UserFavoritePhraseItem.create());
+  for (const [index, id] of ['older', 'newer'].entries()) {
+    const addedAt = toTimestamp(Date.now() - 1000 + index);
+    store.dispatch({
+      type: 'AACPhrasePush',
+      phrase: UserFavoritePhrase.create({ id, addedAt, items }),
+    });
+  }
+  expect(store.getState().aac.phraseHistory.map(({ id }) => id)).toEqual(['newer']);
+  db.execute_batch('PRAGMA query_only = OFF');
+  store.dispatch({ type: 'AACPhraseDelete', id: 'newer' });
+  expect(startBoard()).toEqual([]);
 });

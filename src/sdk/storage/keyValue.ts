@@ -99,12 +99,15 @@ export function setBlob(key: string, value: object, type?: MessageType<object>):
 
 export const removeBlob = (key: string): void => remove(KVBlobTable, key);
 
-/** Deletes many blobs in few host calls. A deletion that fails, as on a full phone, is not retried. */
+/** Deletes many blobs in few host calls. If these fail, as on a full phone, stored blobs may remain. */
 export function removeBlobs(keys: readonly string[]): void {
   for (let start = 0; start < keys.length; start += MAX_PARAMETERS) {
     const batch = keys.slice(start, start + MAX_PARAMETERS);
     const placeholders = batch.map((_, i) => `$${i + 1}`);
+    // A write that has failed would be retried later, and restore the blob.
+    const unwritten = batch.filter((key) => getUnwrittenChange(toRowKey(KVBlobTable, key)));
     storage().db.execute(`DELETE FROM ${KVBlobTable} WHERE key IN (${placeholders})`, batch);
+    for (const key of unwritten) removeBlob(key);
   }
 }
 

@@ -51,6 +51,16 @@ describe('the key-value store', () => {
     query.mockRestore();
   });
 
+  it('deletes several blobs for good, even if their writes had failed', () => {
+    const { db } = store.storage();
+    db.execute_batch('PRAGMA query_only = ON');
+    const keys = ['a', 'b'];
+    for (const key of keys) store.setBlob(key, new Uint8Array([1]));
+    db.execute_batch('PRAGMA query_only = OFF');
+    store.removeBlobs(keys);
+    expect(keys.map(store.getBlob)).toEqual([undefined, undefined]);
+  });
+
   it('reads preloaded keys without a query, and returns their later changes', () => {
     for (const key of ['kept', 'changed', 'removed']) store.setItem(key, 'old');
     store.setBlob('kept', new Uint8Array([1]));
