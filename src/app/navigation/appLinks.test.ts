@@ -90,6 +90,20 @@ test.each([
   },
 );
 
+test.each([
+  ['', ''],
+  ['malformed ', '%zz'],
+])(
+  'keeps the code of a %ssign-in link inside an attribution link out of logs and analytics',
+  async (_case, end) => {
+    const link = wrapLink(encodeURIComponent('kavuniapp://fastlogin?code=secret') + end);
+    const { deviceCalls, receiveLink } = await startApp({}, link);
+    await vi.advanceTimersByTimeAsync(1000);
+    receiveLink(link);
+    expect(JSON.stringify([getLogLines(), deviceCalls])).not.toContain('secret');
+  },
+);
+
 test('opens the launch link within one second of the start', async () => {
   const { store } = await startApp({}, LINK);
   await vi.advanceTimersByTimeAsync(1000);

@@ -35,10 +35,6 @@ const IGNORED_PREFIXES = [
 const startsWithAny = (link: string, prefixes: readonly string[]) =>
   prefixes.some((prefix) => link.startsWith(prefix));
 
-/** Removes query and fragment of ignored links. Sign-in callbacks have codes and tokens there. */
-const withoutSecrets = (link: string): string =>
-  startsWithAny(link, IGNORED_PREFIXES) ? link.replace(/[?#].*$/s, '') : link;
-
 /** Converts a link of the attribution service into the app link it leads to. Keeps other links. */
 function unwrapAttribution(link: string): string {
   if (!link.startsWith(ATTRIBUTION_PREFIX)) return link;
@@ -47,6 +43,19 @@ function unwrapAttribution(link: string): string {
   const target = /(?:^|&)adj_deep_link=([^&#]+)/.exec(query ?? '')?.[1];
   if (!target || otherParts.length > 0) return appLink;
   return decodeURIComponent(target).replace('kavuniapp://', 'kavunifamily://');
+}
+
+/**
+ * Removes query and fragment of ignored links, and of attribution links that lead to them or are
+ * malformed. Sign-in callbacks have codes and tokens there.
+ */
+function withoutSecrets(link: string): string {
+  const linkWithoutQuery = link.replace(/[?#].*$/s, '');
+  try {
+    return startsWithAny(unwrapAttribution(link), IGNORED_PREFIXES) ? linkWithoutQuery : link;
+  } catch {
+    return linkWithoutQuery;
+  }
 }
 
 function withoutTracking(link: string): string {
@@ -102,7 +111,7 @@ class ApplinksHelper {
         return;
       }
     }
-    logger.info('handleOpenURL:', link);
+    logger.info('handleOpenURL:', withoutSecrets(link));
     this.hasOpenedLink ||= leadsToPage(link);
     this.store.dispatch(navigationPush(link, 'applink', false, true));
   }
