@@ -66,10 +66,19 @@ export function AppContainer(props: AppContainerProps) {
       if (store.getState().config.isLeaving) return;
       if (link && uriPrefix.test(link)) handle.openPath(link.replace(uriPrefix, ''));
     };
-    if (!launchedNavigators.has(navigator)) getLaunchLink().then(openLink);
-    launchedNavigators.add(navigator);
+    let isFollowing = true;
+    const openLaunchLink = (link: string | null) => {
+      // The container has closed or no longer follows links. The next one opens the launch link.
+      if (!isFollowing) return;
+      launchedNavigators.add(navigator);
+      openLink(link);
+    };
+    if (!launchedNavigators.has(navigator)) getLaunchLink().then(openLaunchLink);
     const subscription = Linking.addEventListener('url', ({ url }) => openLink(url));
-    return () => subscription.remove();
+    return () => {
+      isFollowing = false;
+      subscription.remove();
+    };
   }, [isReady, navigator, handle, uriPrefix, followsLinks]);
 
   return (

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { useEffect } from 'react';
 import { Pressable, Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { runLaunchCallbacks } from '#app/launch.ts';
 import {
   goBack,
   navigate,
@@ -109,6 +110,15 @@ test('opens a link received at the start when the first container that follows l
   renderContainer().unmount();
   receiveLink('kavuni://signed-in');
   renderContainer(family, { uriPrefix: /^kavuni:\/\/(app\/)?/ });
+  await waitFor(() => expect(getPath()).toBe('goal'));
+});
+
+test('opens the launch link in the next container when the first closes before the link is known', async () => {
+  runLaunchCallbacks();
+  receiveLink('kavuni://app/goal');
+  const props = { uriPrefix: /^kavuni:\/\/(app\/)?/ };
+  renderContainer(family, props).unmount();
+  renderContainer(family, props);
   await waitFor(() => expect(getPath()).toBe('goal'));
 });
 
