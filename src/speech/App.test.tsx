@@ -1,8 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
+import { StatusBar } from 'react-native';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { setSession } from '#app/actions.ts';
+import { colors } from '#app/constants/layout.ts';
 import { setFirstPage } from '#app/navigation/firstPage.ts';
 import { findStepsToPath } from '#app/navigation/navigators/paths.ts';
 import { reset } from '#app/navigation/service.ts';
@@ -31,6 +33,24 @@ test('opens the page of the last `reset` call, also when the app is mounted agai
     await screen.findByTestId('welcomeText');
     unmount();
   }
+});
+
+test('restores the status bar when the app closes on a category or an exercise', async () => {
+  const setColor = vi.spyOn(StatusBar, 'setBackgroundColor');
+  const setHidden = vi.spyOn(StatusBar, 'setHidden');
+  const openAndClose = async (...page: Parameters<typeof reset>) => {
+    vi.clearAllMocks();
+    reset(...page);
+    const { unmount } = render(<App followsLinks={false} />, { wrapper });
+    await vi.waitFor(() =>
+      expect([...setColor.mock.calls, ...setHidden.mock.calls]).toHaveLength(1),
+    );
+    unmount();
+  };
+  await openAndClose('CategoryPage', { categoryId: 'lips' });
+  expect(setColor).toHaveBeenLastCalledWith(colors.white);
+  await openAndClose('ExercisePage', { exerciseId: 'ma' });
+  expect(setHidden).toHaveBeenLastCalledWith(false);
 });
 
 test('opens pages of the account from links, but no sign-in page', () => {

@@ -9,7 +9,10 @@ interface Look {
   backgroundColor: string;
 }
 
-/** Changes the status bar that was mounted last, until it unmounts. */
+/**
+ * Changes the status bar that was mounted last. Also called after the bar has unmounted: the pages
+ * unmount with it, and restore the system bar's colour and visibility for the next launch.
+ */
 let updateBar: ((look: Partial<Look>) => void) | undefined;
 /** Colours that pages have set. The last one is shown. */
 const colorStack: [string, ...string[]] = [colors.white];
@@ -24,11 +27,7 @@ export function SpeechStatusBar() {
     backgroundColor: colors.lighterPurple,
   });
   useLayoutEffect(() => {
-    const update = (next: Partial<Look>) => setLook((last) => ({ ...last, ...next }));
-    updateBar = update;
-    return () => {
-      if (updateBar === update) updateBar = undefined;
-    };
+    updateBar = (next) => setLook((last) => ({ ...last, ...next }));
   }, []);
   if (IS_ANDROID || !look.isShown) return null;
   return (
