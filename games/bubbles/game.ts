@@ -3,7 +3,7 @@ import { bush, cloud, flower, hill } from '../../assets-src/pictures/scenery.mjs
 import { soapBubble } from '../../assets-src/pictures/things.mjs';
 import { picture } from '../engine/art.ts';
 import { everyFrame, wait } from '../engine/clock.ts';
-import { setHint } from '../engine/hints.ts';
+import { moveHint } from '../engine/hints.ts';
 import { defineGame, winStar } from '../engine/play.ts';
 import { gameStart, speak } from '../engine/runner.ts';
 import { sounds } from '../engine/sound.ts';
@@ -50,7 +50,7 @@ export default defineGame(STARS, async () => {
   const updateHint = () => {
     // Of the bubbles away from the edges, the lowest usually stays longest.
     const reachable = [...bubbles].filter(({ y }) => y < area.height - 60 && y > 150);
-    setHint(reachable.sort((a, b) => b.y - a.y)[0]?.sprite);
+    moveHint(reachable.sort((a, b) => b.y - a.y)[0]?.sprite);
   };
 
   async function pop(bubble: Bubble) {

@@ -1,7 +1,7 @@
 import { path } from '../../assets-src/pictures/draw.mjs';
 import { everyFrame, wait } from './clock.ts';
 import { gameStart } from './runner.ts';
-import { addSprite, type Place, type Sprite } from './stage.ts';
+import { addSprite, area, type Place, type Sprite } from './stage.ts';
 
 const SECONDS_TO_HINT = 7;
 const MIN_SECONDS_TO_HINT = 2;
@@ -23,12 +23,17 @@ let dragTarget: Sprite | undefined;
  * is no hint.
  */
 export function setHint(sprite?: Sprite, target?: Sprite) {
+  moveHint(sprite, target);
+  idleSeconds = 0;
+}
+
+/** Like `setHint`, but doesn't delay the hand. For sprites that move by themselves. */
+export function moveHint(sprite?: Sprite, target?: Sprite) {
   delete spriteToTouch?.element.dataset.hint;
   delete dragTarget?.element.dataset.hint;
   [spriteToTouch, dragTarget] = [sprite, target];
   if (spriteToTouch) spriteToTouch.element.dataset.hint = 'touch';
   if (dragTarget) dragTarget.element.dataset.hint = 'target';
-  idleSeconds = 0;
 }
 
 async function showHand() {
@@ -38,11 +43,14 @@ async function showHand() {
     () => ({ x: sprite.x + 24, y: sprite.y + 44, size: 110 });
   const handSprite = addSprite(hand, handPlace(spriteToTouch)).setClass('quiet').bringToFront();
   shownHand = handSprite;
+  // The sprite may be moving.
+  const stopFollowing = everyFrame(() => handSprite.setSpot(handSprite.place(area)));
   await wait(500);
   if (dragTarget) await handSprite.move(handPlace(dragTarget), 1300);
   else await handSprite.animate('squeeze', 700);
   await wait(500);
   await handSprite.remove();
+  stopFollowing();
   if (shownHand === handSprite) shownHand = undefined;
 }
 
