@@ -4,7 +4,7 @@ import { bundle } from './bundle.mjs';
 import { findChromium } from './chromium.mjs';
 import { fail, prepare, root, run } from './prepare.mjs';
 
-const HELP = `Saves images of the phone tests' screens, laid out as on a phone, to build/pages/.
+const HELP = `Saves images of the phone tests' screens, laid out as on a phone, to build/screens/.
 
   npm run pages -- boards tablet ios    only of the tests whose names contain all these words
   npm run pages                         of all tests
@@ -37,7 +37,7 @@ async function saveImages() {
 }
 
 const words = process.argv.slice(2);
-const folder = `${root}build/pages`;
+const folder = `${root}build/screens`;
 if (words.includes('--help')) console.log(HELP);
 else {
   prepare();
