@@ -1,9 +1,10 @@
-import { memo, type ReactNode, useEffect } from 'react';
-import { BackHandler, StyleSheet, View } from 'react-native';
+import { memo, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import loading from '#assets/animations/loading.json';
 import { colors } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { Coverable } from './Coverable.tsx';
+import { useBackKey } from './useBackKey.ts';
 
 /** Loading animation for screens that sign in or set up an account. */
 export const BoardingLoading = memo(() => (
@@ -12,10 +13,7 @@ export const BoardingLoading = memo(() => (
 
 /** Not a `Modal`: iOS may drop an alert or a dialog that opens while a modal closes. */
 export function LoadingOverlay({ color }: { color: string }) {
-  useEffect(() => {
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => true);
-    return () => subscription.remove();
-  }, []);
+  useBackKey(() => {});
   return (
     <View
       testID="loadingLayer"

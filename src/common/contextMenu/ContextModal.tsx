@@ -2,7 +2,6 @@ import { type ReactNode, useContext, useEffect, useEffectEvent, useRef, useState
 import {
   Animated,
   AppState,
-  BackHandler,
   Easing,
   StatusBar,
   StyleSheet,
@@ -15,6 +14,7 @@ import { IS_X } from '#app/constants/layout.ts';
 import type { ContextState } from '#app/context/slice.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { Coverable } from '#common/Coverable.tsx';
+import { useBackKey } from '#common/useBackKey.ts';
 import { t } from '#i18n/lookup.ts';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
@@ -76,26 +76,19 @@ function Menu({ touches, actions = [], title, onPress, onClose }: MenuProps) {
     ]);
   const close = () => animateTo(0, Easing.ease).start(onClose);
   const open = useEffectEvent(() => animateTo(1, Easing.bezier(0.35, 3, 0.5, 1)).start());
-  const closeByKey = useEffectEvent(close);
   const closeAtOnce = useEffectEvent(onClose);
 
   const isMeasured = height !== undefined;
   useEffect(() => {
     if (isMeasured) open();
   }, [isMeasured]);
+  useBackKey(close);
   useEffect(() => {
-    const keySubscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      closeByKey();
-      return true;
-    });
-    const appSubscription = AppState.addEventListener(
+    const subscription = AppState.addEventListener(
       'change',
       (state) => state !== 'active' && closeAtOnce(),
     );
-    return () => {
-      keySubscription.remove();
-      appSubscription.remove();
-    };
+    return () => subscription.remove();
   }, []);
 
   return (
