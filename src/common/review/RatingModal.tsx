@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
@@ -11,6 +10,7 @@ import {
   TextButton,
   useTheme,
 } from '#packages/kavuni-ui/index.ts';
+import { usePressFade } from '#packages/kavuni-ui/usePressFade.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 
@@ -56,27 +56,18 @@ interface EmojiButtonProps {
 }
 
 function EmojiButton({ emoji, title, onPress }: EmojiButtonProps) {
-  const releasedValue = useRef(new Animated.Value(1)).current;
-  const fadeTo = (toValue: number, duration: number) => () =>
-    Animated.timing(releasedValue, { toValue, duration, useNativeDriver: true }).start();
+  const { opacity, fadeIn, fadeOut } = usePressFade(1);
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={title}
       android_ripple={IS_ANDROID ? { color: 'rgba(0, 0, 0, 0.12)' } : undefined}
-      onPressIn={fadeTo(0, 150)}
-      onPressOut={fadeTo(1, 300)}
+      onPressIn={fadeIn}
+      onPressOut={fadeOut}
       onPress={onPress}
       style={styles.face}
     >
-      {IS_IOS && (
-        <Animated.View
-          style={[
-            styles.pressedBackground,
-            { opacity: releasedValue.interpolate({ inputRange: [0, 1], outputRange: [1, 0] }) },
-          ]}
-        />
-      )}
+      {IS_IOS && <Animated.View style={[styles.pressedBackground, { opacity }]} />}
       <KavuniText allowFontScaling={false} style={styles.emoji}>
         {emoji}
       </KavuniText>
