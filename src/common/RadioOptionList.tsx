@@ -9,7 +9,7 @@ interface RadioOption<V> {
   label?: string;
 }
 
-export interface RadioOptionListProps<V> {
+interface RadioOptionListProps<V> {
   items?: ReadonlyArray<RadioOption<V>>;
   selectedValue?: V;
   onChange?: (value: V) => void;

@@ -13,7 +13,7 @@ import { deviceinfo } from '#sdk/native/device.ts';
 const logger = createLogger('bootstrap.actions');
 
 /** Runs an action and calls `done(true)` when it is completed, so that the server can delete it. */
-export type ActionHandler = (action: ProfileAction, done: (isConsumed: boolean) => void) => void;
+type ActionHandler = (action: ProfileAction, done: (isConsumed: boolean) => void) => void;
 
 type Handlers = Record<string, ActionHandler>;
 

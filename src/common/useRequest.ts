@@ -3,7 +3,7 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { retryLater } from './retryLater.ts';
 import { useToday } from './useToday.ts';
 
-export interface Result<T> {
+interface Result<T> {
   response?: T;
   error?: unknown;
 }

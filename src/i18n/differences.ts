@@ -1,7 +1,7 @@
 import type { Language } from './languages.ts';
 
 /** Intended differences between a translation and English, by key. */
-export interface Differences {
+interface Differences {
   /**
    * Texts, and whole groups, without a translation. `t` returns the English text. If code reads a
    * whole group that is partly translated, the group lacks these texts.

@@ -1,7 +1,7 @@
 import { fromBase64, toBase64 } from './base64.ts';
 import { put, Reader, Writer } from './wire.ts';
 
-export type Scalar = 'string' | 'bytes' | 'bool' | 'int32' | 'int64' | 'float' | 'double';
+type Scalar = 'string' | 'bytes' | 'bool' | 'int32' | 'int64' | 'float' | 'double';
 
 /** A partial message, whose 64-bit fields may also be plain numbers. */
 export type Init<T> = T extends bigint

@@ -14,7 +14,7 @@ import {
   ISSUER,
 } from '#sdk/settings.ts';
 
-export interface BuildConfig {
+interface BuildConfig {
   clientID: string;
   /** Host and port of the services' gateway. */
   discovery: string;

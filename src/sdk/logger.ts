@@ -1,4 +1,4 @@
-export type Logger = Record<'info' | 'log' | 'warn' | 'error', (...words: unknown[]) => void>;
+type Logger = Record<'info' | 'log' | 'warn' | 'error', (...words: unknown[]) => void>;
 
 export function createLogger(name: string): Logger {
   const prefix = `[${name}]`;

@@ -1,7 +1,7 @@
 import { fetchText } from './fetchText.ts';
 import { SEARCH, SEARCH_APP_ID, SEARCH_KEY } from './settings.ts';
 
-export interface SearchParameters {
+interface SearchParameters {
   query: string;
   filters: string;
   attributesToRetrieve: readonly string[];

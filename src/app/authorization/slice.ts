@@ -1,6 +1,6 @@
 import { createReducer } from '#app/store/reducer.ts';
 
-export interface AuthorizationState {
+interface AuthorizationState {
   /** Whether each scope is granted. Missing scopes are not. */
   authorization: Record<string, boolean>;
   version: number;
@@ -8,7 +8,7 @@ export interface AuthorizationState {
   providerExtra?: unknown;
 }
 
-export type AuthorizationAction =
+type AuthorizationAction =
   | { type: 'AuthChange'; group: string; active: boolean }
   | { type: 'AuthBulkChange'; auth: Record<string, boolean> }
   | { type: 'AuthConsentExtra'; extra: unknown };

@@ -30,7 +30,7 @@ export interface BootstrapRecord {
   version: string;
 }
 
-export interface CommonState {
+interface CommonState {
   language: Language;
   feedbackOpen: boolean;
   env: string;

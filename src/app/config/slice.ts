@@ -3,7 +3,7 @@ import type { UserStatus } from '#messages/generated/kavuni/ab/v1/ab.ts';
 import { clear, setTags } from '#sdk/analytics/index.ts';
 import type { Session } from '#sdk/session/index.ts';
 
-export interface ConfigState {
+interface ConfigState {
   session?: Session;
   /** Set while a sign-out that had unsent data is in progress. Links are ignored meanwhile. */
   isLeaving: boolean;

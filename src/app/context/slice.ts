@@ -20,7 +20,7 @@ export interface ContextState {
   touches?: { x: number; y: number };
 }
 
-export type ContextAction = { type: 'SetContextSettings' } & ContextState;
+type ContextAction = { type: 'SetContextSettings' } & ContextState;
 
 const initialState: ContextState = { actions: [], onPress: () => {} };
 

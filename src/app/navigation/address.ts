@@ -27,7 +27,7 @@ function decodeComponent(text: string): string {
   }
 }
 
-export const parseQuery = (text: string): Query =>
+const parseQuery = (text: string): Query =>
   Object.fromEntries(
     text
       .split('&')

@@ -5,7 +5,7 @@ import {
 } from '#app/constants/scopes.ts';
 import { type AppUrl, createUrl } from './appUrl.ts';
 
-export interface RouteOptions {
+interface RouteOptions {
   /** The granted scopes. */
   auth: readonly string[];
   /** Where the page is opened from, as in `AppUrl`. */

@@ -5,7 +5,7 @@ import { url } from './address.ts';
 import { type AppUrl, initialUrl } from './appUrl.ts';
 import { rootPageOf } from './rootPages.ts';
 
-export interface NavigationState {
+interface NavigationState {
   url: AppUrl;
   /** Earlier pages, the latest last. */
   history: AppUrl[];
@@ -13,7 +13,7 @@ export interface NavigationState {
   time: number;
 }
 
-export type NavigationAction =
+type NavigationAction =
   | { type: 'NavigationPush'; url: AppUrl }
   | { type: 'NavigationPop' }
   | { type: 'NavigationReset'; url: AppUrl };

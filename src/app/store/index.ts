@@ -33,7 +33,7 @@ type Slices = typeof slices;
 
 /** The speech and board apps have only some of the slices. */
 export type AppState = { [Name in keyof Slices]: ReturnType<Slices[Name]> };
-export type AppAction = Parameters<Slices[keyof Slices]>[1] | { type: '__RESET__' };
+type AppAction = Parameters<Slices[keyof Slices]>[1] | { type: '__RESET__' };
 export type AppThunk<Result = void> = ThunkAction<Result, AppState, undefined, AppAction>;
 export type AppDispatch = ThunkDispatch<AppState, undefined, AppAction>;
 

@@ -19,7 +19,7 @@ export interface HeadPicture {
   marginLeft: number;
 }
 
-export interface ChildAvatarProps {
+interface ChildAvatarProps {
   /** Diameter in points. */
   size: number;
   /** "text" shows the first letters of the name instead of the figure. */

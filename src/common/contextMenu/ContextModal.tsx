@@ -30,11 +30,7 @@ type Size = { width: number; height: number };
 type Position = { left?: number; right?: number; top?: number; bottom?: number };
 
 /** Places the menu at the touch, moved as far as needed to fit into the window. */
-export function positionOf(
-  { x, y }: { x: number; y: number },
-  height: number,
-  window: Size,
-): Position {
+function positionOf({ x, y }: { x: number; y: number }, height: number, window: Size): Position {
   const left = x - WIDTH / 2;
   return {
     ...(left < MARGIN

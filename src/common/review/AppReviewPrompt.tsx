@@ -23,7 +23,7 @@ function postpone(action: ProfileAction): void {
   else setItem(key, '1');
 }
 
-export interface AppReviewPromptProps {
+interface AppReviewPromptProps {
   openFeedback(): void;
 }
 

@@ -78,7 +78,7 @@ function EmojiButton({ emoji, title, onPress }: EmojiButtonProps) {
   );
 }
 
-export interface RatingModalProps {
+interface RatingModalProps {
   title?: string;
   subtitle?: string;
   onPress(rating: Rating): void;

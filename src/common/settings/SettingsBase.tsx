@@ -8,7 +8,7 @@ import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { SettingsHeader, type SettingsHeaderProps } from './SettingsHeader.tsx';
 import { useSaving } from './useSaving.ts';
 
-export interface SettingsFrame {
+interface SettingsFrame {
   saveSettings: () => void;
   onHardwareBackPress: () => void;
 }

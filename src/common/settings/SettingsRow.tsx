@@ -5,7 +5,7 @@ import { Icon, Row, useTheme } from '#packages/kavuni-ui/index.ts';
 import type { RowDivider } from '#packages/kavuni-ui/Row.tsx';
 import { ShowPageContext } from '../Panes.tsx';
 
-export interface SettingsRowProps {
+interface SettingsRowProps {
   title: string;
   style?: StyleProp<ViewStyle>;
   /** Whether the row's page is the one shown beside the list. */

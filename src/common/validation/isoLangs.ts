@@ -1,4 +1,4 @@
-export interface LanguageRecord {
+interface LanguageRecord {
   /** Two letters. */
   code: string;
   name: string;

@@ -11,7 +11,7 @@ import { dayjs } from '#i18n/dates.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Icon, Pressable } from '#packages/kavuni-ui/index.ts';
 
-export interface CardProps {
+interface CardProps {
   id?: string;
   title: string;
   subtitle?: string;

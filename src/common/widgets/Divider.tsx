@@ -1,7 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors, FAMILY_MARGIN } from '#app/constants/layout.ts';
 
-export interface DividerProps {
+interface DividerProps {
   thick?: boolean;
   inset?: boolean;
   style?: StyleProp<ViewStyle>;

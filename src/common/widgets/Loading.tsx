@@ -38,7 +38,7 @@ export function LoadingIcon({ style }: { style?: StyleProp<ViewStyle> }) {
   );
 }
 
-export interface LoadingProps {
+interface LoadingProps {
   text?: string;
   style?: StyleProp<ViewStyle>;
 }

@@ -4,14 +4,14 @@ import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Dialog, Pressable } from '#packages/kavuni-ui/index.ts';
 
-export interface PickerOption {
+interface PickerOption {
   key: string | number;
   label: string;
   /** A heading between the options. */
   section?: boolean;
 }
 
-export interface ModalPickerProps<O extends PickerOption> {
+interface ModalPickerProps<O extends PickerOption> {
   data: O[];
   initKey?: O['key'];
   title?: string;

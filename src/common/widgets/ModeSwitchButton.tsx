@@ -7,7 +7,7 @@ import { Pressable } from '#packages/kavuni-ui/index.ts';
 
 export const SWITCH_IMAGE_SIZE = IS_IPAD ? 45 : 28;
 
-export interface ModeSwitchButtonProps {
+interface ModeSwitchButtonProps {
   image: ReactNode;
   title: string;
   switchText: string;

@@ -8,7 +8,7 @@ import { Icon } from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { ModeSwitchButton, SWITCH_IMAGE_SIZE } from './ModeSwitchButton.tsx';
 
-export interface TopHeaderProps {
+interface TopHeaderProps {
   text: string;
   /** Space above the header. */
   top?: number;

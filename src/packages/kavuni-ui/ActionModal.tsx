@@ -9,7 +9,7 @@ import { Pressable } from './press/index.tsx';
 import { TextButton } from './TextButton.tsx';
 import { type ThemeKey, useTheme } from './theme.tsx';
 
-export interface ModalAction {
+interface ModalAction {
   id: string;
   title: string;
   color?: ThemeKey;
@@ -18,7 +18,7 @@ export interface ModalAction {
   testID?: string;
 }
 
-export interface ActionModalProps {
+interface ActionModalProps {
   visible: boolean;
   headerElement?: ReactNode;
   title?: string;

@@ -11,7 +11,7 @@ import { KavuniText } from './KavuniText.tsx';
 import { SelectionGroup, type SelectionGroupProps } from './SelectionGroup.tsx';
 import { useTheme } from './theme.tsx';
 
-export interface ActionSheetProps<V> extends Pick<SelectionGroupProps<V>, 'items' | 'value'> {
+interface ActionSheetProps<V> extends Pick<SelectionGroupProps<V>, 'items' | 'value'> {
   visible: boolean;
   title: string;
   iconPress?: () => void;

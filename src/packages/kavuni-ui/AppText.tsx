@@ -2,8 +2,6 @@ import { Text, type TextProps, type TextStyle } from 'react-native';
 import { renderRichText } from './richText.tsx';
 import { MAX_FONT_SCALE } from './wordSize.ts';
 
-export { renderRichText };
-
 const WEIGHTS = {
   regular: 'Nunito-Regular',
   bold: 'Nunito-Bold',
@@ -52,7 +50,7 @@ const VARIANTS = {
   footer4: textStyle('bold', 12, 0, '#3e3e3e'),
 } satisfies Record<string, TextStyle>;
 
-export type AppTextVariant = keyof typeof VARIANTS;
+type AppTextVariant = keyof typeof VARIANTS;
 
 export interface AppTextProps extends TextProps {
   variant?: AppTextVariant;

@@ -23,7 +23,7 @@ const SIZES = {
 export type ButtonSize = keyof typeof SIZES;
 export type Apperance = 'default' | 'subtle';
 
-export interface ButtonProps extends Omit<PressableProps, 'style' | 'children'> {
+interface ButtonProps extends Omit<PressableProps, 'style' | 'children'> {
   title: string;
   subtitle?: string;
   size?: ButtonSize;

@@ -13,7 +13,7 @@ interface Point {
   y: number;
 }
 
-export interface CircularProgressProps {
+interface CircularProgressProps {
   size: number;
   /** Stroke width of the filled part. */
   width: number;
@@ -139,7 +139,7 @@ export function CircularProgress({
   );
 }
 
-export interface SimpleCircularProgressProps
+interface SimpleCircularProgressProps
   extends Pick<
     CircularProgressProps,
     'fill' | 'tintColor' | 'backgroundColor' | 'childrenContainerStyle' | 'style'

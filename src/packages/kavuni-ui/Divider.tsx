@@ -10,7 +10,7 @@ const POSITIONS = {
   right: { marginLeft: 16 },
 };
 
-export interface DividerProps {
+interface DividerProps {
   size?: keyof typeof SIZES | number;
   position?: keyof typeof POSITIONS;
   style?: StyleProp<ViewStyle>;

@@ -8,7 +8,7 @@ const SIZES = {
   xlarge: { padding: 20, iconSize: 72, borderWidth: 8 },
 };
 
-export interface ExerciseIconButtonProps extends CircleButtonProps {
+interface ExerciseIconButtonProps extends CircleButtonProps {
   size?: keyof typeof SIZES;
   color?: ThemeKey;
 }

@@ -3,7 +3,7 @@ import { iconGlyphMap } from './icons/glyphs.ts';
 
 export type IconName = keyof typeof iconGlyphMap;
 
-export interface IconProps {
+interface IconProps {
   name: IconName;
   size?: number;
   color?: string;

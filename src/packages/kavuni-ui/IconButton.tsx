@@ -10,7 +10,7 @@ const SIZES = {
   large: { padding: 16, iconSize: 28 },
 };
 
-export interface IconButtonProps extends CircleButtonProps {
+interface IconButtonProps extends CircleButtonProps {
   size?: keyof typeof SIZES;
   color?: ThemeKey;
   apperance?: Apperance;

@@ -4,8 +4,6 @@ import { renderRichText } from './richText.tsx';
 import { type ThemeKey, useTheme } from './theme.tsx';
 import { MAX_FONT_SCALE } from './wordSize.ts';
 
-export { renderRichText };
-
 const VARIANTS = {
   bigTitle: { fontFamily: 'Nunito-ExtraBold', fontSize: 34 },
   title1: { fontFamily: 'Nunito-Bold', fontSize: 24 },
@@ -25,7 +23,7 @@ export type KavuniTextVariant = keyof typeof VARIANTS;
 
 const SCALED_VARIANTS: ReadonlySet<KavuniTextVariant> = new Set(['body', 'paragraph']);
 
-export interface KavuniTextProps extends TextProps {
+interface KavuniTextProps extends TextProps {
   variant?: KavuniTextVariant;
   color?: ThemeKey;
   rich?: boolean;

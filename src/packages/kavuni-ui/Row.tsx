@@ -85,7 +85,7 @@ function ListRow({
   );
 }
 
-export interface RowProps extends ListRowProps {
+interface RowProps extends ListRowProps {
   /** Only a string gets the style of a title. */
   title: ReactNode;
   titleStyle?: StyleProp<TextStyle>;
@@ -110,7 +110,7 @@ export function Row({ title, titleStyle, ...rest }: RowProps) {
   );
 }
 
-export interface RowWithSubtitleProps extends ListRowProps {
+interface RowWithSubtitleProps extends ListRowProps {
   title: ReactNode;
   subtitle?: ReactNode;
   titleVariant?: KavuniTextVariant;

@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Button, type ButtonSize } from './Button.tsx';
 import { type ThemeKey, useTheme } from './theme.tsx';
 
-export interface SegmentedButtonProps<V> {
+interface SegmentedButtonProps<V> {
   values: Array<{
     value: V;
     title: string;

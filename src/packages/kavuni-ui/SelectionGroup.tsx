@@ -4,7 +4,7 @@ import { Icon, type IconName } from './Icon.tsx';
 import { Row, type RowDivider, RowWithSubtitle } from './Row.tsx';
 import { type ThemeKey, useTheme } from './theme.tsx';
 
-export interface SelectionItem<V> {
+interface SelectionItem<V> {
   value: V;
   title: ReactNode;
   subtitle?: ReactNode;

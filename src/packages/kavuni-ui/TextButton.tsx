@@ -11,7 +11,7 @@ const SIZES = {
   medium: { variant: 'buttonMedium', icon: 28, hitSlop: 8 },
 } as const;
 
-export interface TextButtonProps extends TouchableOpacityProps {
+interface TextButtonProps extends TouchableOpacityProps {
   title: string;
   size?: ButtonSize;
   color?: ThemeKey;

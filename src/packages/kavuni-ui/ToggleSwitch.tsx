@@ -18,7 +18,7 @@ export function getThumbColor(isOn: boolean, disabled: boolean, onColor: string)
   return disabled ? c2dark : onColor;
 }
 
-export interface ToggleSwitchProps<V> {
+interface ToggleSwitchProps<V> {
   items: Array<{ value: V; title: string; disabled?: boolean }>;
   /** The values that are on. */
   values: V[];

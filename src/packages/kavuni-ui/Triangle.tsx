@@ -18,9 +18,9 @@ const SHAPES = {
   'down-right': (w: number, h: number) => [0, 0, h, w, 'Bottom'],
 } satisfies Record<string, (w: number, h: number) => [number, number, number, number, string]>;
 
-export type TriangleDirection = keyof typeof SHAPES;
+type TriangleDirection = keyof typeof SHAPES;
 
-export interface TriangleProps {
+interface TriangleProps {
   color: string;
   width: number;
   height: number;

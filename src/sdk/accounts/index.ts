@@ -1,6 +1,5 @@
 export { AccountApi, newAccountsApi, prepareChildrenUpdate } from './api.ts';
 export { isAnonymous, isPrivateRelay } from './domains.ts';
 export type { ResponseBody } from './form.ts';
-export type { ProviderNames, Registration } from './identity.ts';
 export { getLargeCallTimeLeft } from './inTurn.ts';
 export { signOut, signOutIfRemoved } from './signOut.ts';

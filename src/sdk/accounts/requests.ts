@@ -1,5 +1,3 @@
-export { GoogleSignin } from '#sdk/native/google.ts';
-
 type Values = Record<string, unknown>;
 
 /**

@@ -1,6 +1,6 @@
 import type { Digest } from '#messages/generated/kavuni/digest.ts';
 
-export interface AnalyticsState {
+interface AnalyticsState {
   isFetching: boolean;
   requested: boolean;
   items: Digest[];

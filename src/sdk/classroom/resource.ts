@@ -3,7 +3,7 @@ import { fetchText } from '#sdk/fetchText.ts';
 import { CLASSROOM } from '#sdk/settings.ts';
 
 /** JSON of the API, returned unchanged. */
-export type Json = Record<string, unknown>;
+type Json = Record<string, unknown>;
 
 /** One argument for each "{name}" in the path, in the alphabetical order of the names. */
 type PathArguments<Path extends string> = Path extends `${string}{${string}}${infer Rest}`

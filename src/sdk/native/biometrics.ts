@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native';
 
-export interface SensorPrompt {
+interface SensorPrompt {
   title: string;
   fallbackTitle: string;
   sensorDescription: string;

@@ -39,7 +39,7 @@ export const onDeviceEvent = <Name extends keyof DeviceEvents>(
 ): { remove(): void } => DeviceEventEmitter.addListener(name, listener as never);
 
 /** Events that the game runner emits. */
-export interface RunnerEvents {
+interface RunnerEvents {
   StarsEarned: { stars: number };
   /** A grown-up has asked for the game's settings on its pause screen. Emitted when the runner has closed. */
   OpenGameSettings: { game: string };

@@ -12,7 +12,7 @@ export interface HostResponse<T = unknown> {
 export const toResult = <T>({ is_ok, value, error }: HostResponse<T>): HostResult<T> =>
   is_ok ? { is_ok, value: value ?? undefined } : { is_ok, error: error || 'no reason given' };
 
-export type HostBytes = ArrayBuffer | ArrayBufferView;
+type HostBytes = ArrayBuffer | ArrayBufferView;
 
 export function toBytes(bytes: HostBytes): Uint8Array {
   if (bytes instanceof Uint8Array) return bytes;

@@ -33,7 +33,7 @@ export interface DeviceInfo {
   SDCardApplicationDirectory?: string;
 }
 
-export interface SearchItem {
+interface SearchItem {
   domain: string;
   uniqueIdentifier: string;
   keywords: string[];
@@ -43,7 +43,7 @@ export interface SearchItem {
 }
 
 /** `KavuniModule`, which exists only on iOS. */
-export interface AppModule {
+interface AppModule {
   /** A small, normal or large phone, a tablet or a large tablet. */
   userInterfaceIdiom: 'small' | 'median' | 'big' | 'pad' | 'pad-big';
   capabilities: string;
@@ -72,7 +72,7 @@ export interface AppModule {
   requestGuidedAccessSession(on: boolean): Promise<unknown>;
 }
 
-export interface UtilsModule {
+interface UtilsModule {
   onFullScreen(): void;
   offFullScreen(): void;
   openPermissionSettings(): void;
@@ -81,7 +81,7 @@ export interface UtilsModule {
   getNotificationStatus(): Promise<string> | undefined;
 }
 
-export interface OrientationModule {
+interface OrientationModule {
   initialOrientation?: string;
   lockToPortrait(): void;
   lockToLandscape(): void;
@@ -98,7 +98,7 @@ export interface SavedSession {
   jwt: string;
 }
 
-export interface AccountManagerModule {
+interface AccountManagerModule {
   prepare(accounts: string, clientID: string, environment: string): void;
   getSession(): Promise<SavedSession>;
   saveSession(session: SavedSession): void;
@@ -122,14 +122,14 @@ export interface LocalNotification extends PendingNotification {
   };
 }
 
-export interface LocalNotificationsModule {
+interface LocalNotificationsModule {
   schedule(notification: LocalNotification): Promise<unknown>;
   list(): Promise<string[]>;
   scan(from: string, to: string): Promise<PendingNotification[]>;
   cancel(identifiers: string[]): Promise<unknown>;
 }
 
-export interface DontGoNotificationModule {
+interface DontGoNotificationModule {
   setEnabled(enabled: boolean): void;
   setLeaveNotificationText(title: string, body: string): void;
   clearLeaveNotification(): void;
@@ -144,7 +144,7 @@ export interface GameModule {
 }
 
 /** An older native side may lack any of these functions. */
-export interface ServiceAnalyticsModule {
+interface ServiceAnalyticsModule {
   connect?(userId: string, token: string): void;
   disconnect?(): void;
   updateUserInfo?(userId: string, childId: string): void;

@@ -7,7 +7,7 @@ interface Rectangle {
   height: number;
 }
 
-export interface ShareModule {
+interface ShareModule {
   /** Opens the system's share sheet. On an iPad, the sheet points at `sourceRect`. */
   simple(text: string, path: string, sourceRect?: Rectangle): void;
 }

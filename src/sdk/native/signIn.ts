@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native';
 
-export interface AppleAccount {
+interface AppleAccount {
   token: string;
   /** Apple only sends the name at the first sign-in. */
   extra?: { familyName?: string | null; givenName?: string | null };

@@ -2,7 +2,7 @@ import { DeviceEventEmitter, NativeEventEmitter, NativeModules } from 'react-nat
 import { IS_IOS } from './platform.ts';
 
 /** The native exercise screen. A message is an encoded `StartNativeExercise` in base64. */
-export interface SpeechNativeModule {
+interface SpeechNativeModule {
   start(message: string): void;
   next(message: string): void;
   /** iOS only. Downloads a file into the media cache. */

@@ -1,7 +1,7 @@
 import { NativeEventEmitter, NativeModules } from 'react-native';
 import { IS_ANDROID, IS_IOS } from './platform.ts';
 
-export interface Voice {
+interface Voice {
   identifier: string;
   name: string;
   language: string;

@@ -21,7 +21,7 @@ type Call<M> = M extends {
     : (request: Init<Req>, options?: CallOptions) => Promise<Res>
   : never;
 
-export type Client<Name extends keyof Services> = { readonly host: string } & {
+type Client<Name extends keyof Services> = { readonly host: string } & {
   readonly [M in keyof Services[Name]]: Call<Services[Name][M]>;
 };
 

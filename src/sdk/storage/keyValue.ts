@@ -5,7 +5,7 @@ import { KVBlobTable, KVTable } from './tables.ts';
 import { applyUnwrittenChanges, changeRow, getUnwrittenChange } from './unwritten.ts';
 import { MAX_PARAMETERS, upsertRows } from './upsert.ts';
 
-export interface Entry<T> {
+interface Entry<T> {
   key: string;
   value: T;
 }

@@ -3,7 +3,7 @@ import { MemoryDB, Sqlite, SystemDB } from './sqlite.ts';
 
 const logger = createLogger('sdk.storage');
 
-export interface MigrationStep {
+interface MigrationStep {
   /** May hold several statements. */
   stmt: string;
 }
@@ -17,7 +17,7 @@ export interface Migrations {
 type Failure = string | Error;
 
 /** Returns `undefined` to commit, or an error to roll back. */
-export type TransactionHandler = (db: Sqlite) => Failure | undefined;
+type TransactionHandler = (db: Sqlite) => Failure | undefined;
 
 export class Manager {
   constructor(

@@ -5,7 +5,7 @@ import { storage } from './engine.ts';
 import { FilesTable } from './tables.ts';
 
 /** A drawing that replaces the picture of a scene in a game. */
-export interface ScenePicture {
+interface ScenePicture {
   /**
    * The game's id. For a picture that is set aside, "<owner>/<game>": games don't show it, since it may
    * belong to a family that has signed out. The owner is the id of an account or child, or "unknown".

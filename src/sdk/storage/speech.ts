@@ -21,7 +21,7 @@ import {
 import { tryRead } from './tryRead.ts';
 import { upsertRows } from './upsert.ts';
 
-export const ActiveSpeechUserKey = 'active-speech-user';
+const ActiveSpeechUserKey = 'active-speech-user';
 const LegacyUserKey = 'speech-user';
 const LegacyMigratedKey = 'speech-user-migrated';
 

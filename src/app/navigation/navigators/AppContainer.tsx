@@ -17,7 +17,7 @@ import { NavigatorView } from './NavigatorView.tsx';
 import { ContainerContext } from './RoutePage.tsx';
 import type { Navigator } from './table.ts';
 
-export interface AppContainerProps {
+interface AppContainerProps {
   navigator: Navigator;
   /** Called with the handle when the navigator is ready, and with `null` when it unmounts. */
   onNavigator?: (handle: ContainerHandle | null) => void;

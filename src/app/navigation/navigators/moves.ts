@@ -6,7 +6,7 @@ export interface State {
   routes: OpenRoute[];
 }
 
-export interface OpenRoute {
+interface OpenRoute {
   key: string;
   name: string;
   params?: Params;
@@ -90,7 +90,7 @@ export function followSteps(
  * Returns the names of the nested routes that lead to a route, such as `['Main', 'Wiki', 'Page']`.
  * If several routes have this name, finds the least nested one.
  */
-export function findNamesTo(navigator: Navigator, name: string): string[] | undefined {
+function findNamesTo(navigator: Navigator, name: string): string[] | undefined {
   let level: { parent: Navigator; names: string[] }[] = [{ parent: navigator, names: [] }];
   while (level.length > 0) {
     const found = level.find(({ parent }) => Object.hasOwn(parent.routes, name));
@@ -109,11 +109,7 @@ export function findNamesTo(navigator: Navigator, name: string): string[] | unde
  * Returns the steps that open the named routes, each somewhere inside the previous one, or
  * `undefined` if there is no such route.
  */
-export function createSteps(
-  navigator: Navigator,
-  names: string[],
-  params?: Params,
-): Step[] | undefined {
+function createSteps(navigator: Navigator, names: string[], params?: Params): Step[] | undefined {
   const steps: Step[] = [];
   let innerNavigator: Navigator | undefined = navigator;
   for (const name of names) {

@@ -7,9 +7,9 @@ export type Params = Record<string, any>;
 // biome-ignore lint/suspicious/noExplicitAny: each screen has its own parameters.
 export type Screen = ComponentType<any>;
 
-export type Kind = 'stack' | 'tabs' | 'switch';
+type Kind = 'stack' | 'tabs' | 'switch';
 
-export type Route<Options = object> = Options & {
+type Route<Options = object> = Options & {
   /**
    * Relative to the navigator's path; "" adds nothing. Without a path, no link can open the route.
    */

@@ -1,3 +1,3 @@
 // Imported without extension, so that browsers get the `.web.tsx` file
 export { LottieAnimation } from './LottieAnimation';
-export type { AnimationSource, LottieAnimationProps } from './types.ts';
+export type { AnimationSource } from './types.ts';

@@ -28,7 +28,7 @@ const measureWidth =
   ({ nativeEvent }: LayoutChangeEvent) =>
     setWidth(nativeEvent.layout.width + 8);
 
-export interface BarProps {
+interface BarProps {
   title?: string;
   left?: ReactNode;
   right?: ReactNode;

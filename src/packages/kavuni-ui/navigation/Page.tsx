@@ -23,7 +23,7 @@ import { TOP_INSET } from './measures.ts';
 import { Search, type SearchProps } from './Search.tsx';
 import { Title } from './Title.tsx';
 
-export interface PageProps extends ScrollViewProps {
+interface PageProps extends ScrollViewProps {
   title: string;
   right?: ReactNode;
   backTitle?: string;
@@ -154,7 +154,7 @@ function Frame({
 
 export const Page = (props: PageProps) => <Frame {...props} dividerShownAt={50} />;
 
-export interface PageWithSearchProps
+interface PageWithSearchProps
   extends PageProps,
     Pick<SearchProps, 'value' | 'onChangeText' | 'onEndEditing' | 'onCancel' | 'placeholder'> {
   searchStyle?: StyleProp<ViewStyle>;

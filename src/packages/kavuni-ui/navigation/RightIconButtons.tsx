@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { Apperance } from '../Button.tsx';
 import { IconButton } from '../IconButton.tsx';
 
-export interface RightIconButtonsProps {
+interface RightIconButtonsProps {
   actions: Array<{
     id: string;
     icon: ReactElement;

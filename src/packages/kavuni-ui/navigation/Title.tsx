@@ -2,7 +2,7 @@ import type { StyleProp, TextStyle } from 'react-native';
 import { KavuniText } from '../KavuniText.tsx';
 import { SIDE_INSET } from './measures.ts';
 
-export interface TitleProps {
+interface TitleProps {
   title: string;
   position?: 'left' | 'center';
   style?: StyleProp<TextStyle>;

@@ -5,8 +5,6 @@ import { RightIconButtons } from './RightIconButtons.tsx';
 import { Search } from './Search.tsx';
 import { Title } from './Title.tsx';
 
-export { Bar };
-
 export const Navigation = {
   RightIconButtons,
   Bar,

@@ -4,7 +4,7 @@ import type { NativeTouchEvent, View } from 'react-native';
 import RawEventEmitter from 'react-native/Libraries/Core/RawEventEmitter';
 import { IS_IOS } from '../platform.ts';
 
-export type Touches = Pick<NativeTouchEvent, 'changedTouches' | 'touches'>;
+type Touches = Pick<NativeTouchEvent, 'changedTouches' | 'touches'>;
 
 interface TouchHandlers {
   topTouchStart(touches: Touches): void;

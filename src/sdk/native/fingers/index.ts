@@ -1,2 +1,2 @@
 // Without an extension, the bundler chooses `fingers.web.ts` for the browser.
-export { findViewsAt, listenToTouches, type Touches } from './fingers';
+export { findViewsAt, listenToTouches } from './fingers';
