@@ -1,36 +1,7 @@
 import { findHost, type HostResult, host } from '#sdk/native/host.ts';
-import { modules } from '#sdk/native/modules.ts';
+import { type Directories, modules } from '#sdk/native/modules.ts';
 
-const {
-  mainBundleDirectory,
-  cachesDirectory,
-  documentDirectory,
-  libraryDirectory,
-  picturesDirectory,
-  musicDirectory,
-  temporaryDirectory,
-  DCIMDir,
-  movieDirectory,
-  ringtoneDirectory,
-  SDCardDirectory,
-  SDCardApplicationDirectory,
-} = modules.DeviceInfo;
-
-/** Directories that the platform doesn't have are `undefined`. */
-export const dirs = {
-  mainBundleDirectory,
-  cachesDirectory,
-  documentDirectory,
-  libraryDirectory,
-  picturesDirectory,
-  musicDirectory,
-  temporaryDirectory,
-  DCIMDir,
-  movieDirectory,
-  ringtoneDirectory,
-  SDCardDirectory,
-  SDCardApplicationDirectory,
-};
+export const dirs: Directories = modules.DeviceInfo;
 
 /** Converts a path to a URL for images and videos. An unescaped "?" or "#" would end its path. */
 export const fileUrl = (path: string): string =>

@@ -1,8 +1,24 @@
 import { NativeModules } from 'react-native';
 import { IS_IOS } from './platform.ts';
 
+/** Directories that the platform doesn't have are `undefined`. */
+export interface Directories {
+  mainBundleDirectory?: string;
+  cachesDirectory?: string;
+  documentDirectory?: string;
+  libraryDirectory?: string;
+  picturesDirectory?: string;
+  musicDirectory?: string;
+  temporaryDirectory?: string;
+  DCIMDir?: string;
+  movieDirectory?: string;
+  ringtoneDirectory?: string;
+  SDCardDirectory?: string;
+  SDCardApplicationDirectory?: string;
+}
+
 /** Constants about the device, set by the native side before the script starts. */
-export interface DeviceInfo {
+export interface DeviceInfo extends Directories {
   app: string;
   edition: string;
   appVersion: string;
@@ -19,18 +35,6 @@ export interface DeviceInfo {
   supportsIOSContextMenu: boolean;
   openGlFragUniVector: number;
   isUITesting?: boolean;
-  mainBundleDirectory?: string;
-  cachesDirectory?: string;
-  documentDirectory?: string;
-  libraryDirectory?: string;
-  picturesDirectory?: string;
-  musicDirectory?: string;
-  temporaryDirectory?: string;
-  DCIMDir?: string;
-  movieDirectory?: string;
-  ringtoneDirectory?: string;
-  SDCardDirectory?: string;
-  SDCardApplicationDirectory?: string;
 }
 
 interface SearchItem {
