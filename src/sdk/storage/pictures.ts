@@ -30,11 +30,10 @@ export function toCurrentPath(stored: string): string {
 }
 
 /** Newest first. */
-function queryPictures(where: string, params: string[] = []): ScenePicture[] {
+function queryPictures(where: string): ScenePicture[] {
   const result = storage().db.query<[string, string, string, number | null]>(
     `SELECT collection, name, path, created_at FROM ${FilesTable} WHERE ${where}
 ORDER BY created_at DESC`,
-    params,
   );
   return (
     result.map(([collection, name, path, createdAt]) => ({
