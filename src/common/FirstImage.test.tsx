@@ -78,7 +78,7 @@ test('remounts a stalled image on Android when it has no replacement', async () 
   const advance = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(1000 * seconds));
   const [loaded, stalled, replaceable] = images();
   await advance(8);
-  fireEvent.load(loaded as Element);
+  fireEvent.load(loaded);
   await advance(8);
   expect(images()).toEqual([loaded, stalled, replaceable]);
   expect(replaceable?.getAttribute('src')).toBe('http://a/8.png');

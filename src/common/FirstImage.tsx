@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { Image, type ImageProps, type ImageURISource, View, type ViewStyle } from 'react-native';
+import { Image, type ImageProps, type ImageURISource, View } from 'react-native';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { CONTENT_TIMEOUT_MS } from '#sdk/timeout.ts';
 import { retryImage } from './missingPictures.ts';
@@ -95,6 +95,6 @@ export function FirstImage({ urls, cache, fallback, ...rest }: FirstImageProps) 
     canFail ? STALL_MS : CONTENT_TIMEOUT_MS,
     canFail ? markFailed : () => setStalledUri(uri),
   );
-  if (!uri || uri === stalledUri) return fallback ?? <View style={rest.style as ViewStyle} />;
+  if (!uri || uri === stalledUri) return fallback ?? <View style={rest.style} />;
   return <Image {...rest} {...handlers} source={{ uri, cache }} onError={markFailed} />;
 }

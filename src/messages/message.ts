@@ -62,7 +62,7 @@ function build({ typeName, fields }: AnyType, from: Values, convert: Convert): V
       message[name] = isGiven ? (value as unknown[]).map((item) => convert(type, item)) : [];
     } else if (label === 'map') {
       if (isGiven && !isRecord(value)) throw new TypeError(`${typeName}.${name}: object expected`);
-      message[name] = isGiven ? mapValues(value as Values, (item) => convert(type, item)) : {};
+      message[name] = isGiven ? mapValues(value, (item) => convert(type, item)) : {};
     } else if (isGiven) message[name] = convert(type, value);
     else message[name] = oneof ? undefined : zeroOf(type);
   }

@@ -16,8 +16,8 @@ const listsByLength: number[][] = Array.from({ length: MAX_SHORT_LENGTH + 1 }, (
 
 function fromUnits(count: number): string {
   if (count > MAX_SHORT_LENGTH) return String.fromCharCode.apply(null, units.slice(0, count));
-  const charCodes = listsByLength[count] as number[];
-  for (let i = 0; i < count; i++) charCodes[i] = units[i] as number;
+  const charCodes = listsByLength[count];
+  for (let i = 0; i < count; i++) charCodes[i] = units[i];
   return String.fromCharCode.apply(null, charCodes);
 }
 
@@ -30,7 +30,7 @@ function readCharacter(bytes: Uint8Array, lead: number, offset: number, end: num
   if (lead < 0xc2 || lead > 0xf4 || offset + extraBytes > end) return -1;
   let code = lead & (0x3f >> extraBytes);
   for (let i = offset; i < offset + extraBytes; i++) {
-    const next = bytes[i] as number;
+    const next = bytes[i];
     if ((next & 0xc0) !== 0x80) return -1;
     code = (code << 6) | (next & 0x3f);
   }
@@ -63,10 +63,10 @@ function readLongText(bytes: Uint8Array): string | undefined {
 export function readText(bytes: Uint8Array, start: number, end: number): string {
   const length = end - start;
   if (length <= MAX_SHORT_LENGTH) {
-    const charCodes = listsByLength[length] as number[];
+    const charCodes = listsByLength[length];
     let i = 0;
     for (; i < length; i++) {
-      const byte = bytes[start + i] as number;
+      const byte = bytes[start + i];
       if (byte > 127) break;
       charCodes[i] = byte;
     }
@@ -80,7 +80,7 @@ export function readText(bytes: Uint8Array, start: number, end: number): string 
   let count = 0;
   let offset = start;
   while (offset < end) {
-    const lead = bytes[offset++] as number;
+    const lead = bytes[offset++];
     if (lead < 128) units[count++] = lead;
     else {
       const code = readCharacter(bytes, lead, offset, end);
@@ -112,12 +112,12 @@ export function readRepeated(bytes: Uint8Array, start: number, end: number): str
   const length = end - start;
   if (length === 0) return '';
   if (length > 20) return readText(bytes, start, end);
-  const first = bytes[start] as number;
-  const middle = bytes[(start + end) >> 1] as number;
-  const quarter = bytes[start + (length >> 2)] as number;
-  const last = bytes[end - 1] as number;
+  const first = bytes[start];
+  const middle = bytes[(start + end) >> 1];
+  const quarter = bytes[start + (length >> 2)];
+  const last = bytes[end - 1];
   const slot = (length * 31 + first * 7 + last * 131 + middle * 1031 + quarter * 257) % CACHE_SIZE;
-  const text = cache[slot] as string;
+  const text = cache[slot];
   if (text.length === length) {
     let matching = 0;
     while (matching < length && text.charCodeAt(matching) === bytes[start + matching]) matching++;
@@ -131,7 +131,7 @@ export function readRepeated(bytes: Uint8Array, start: number, end: number): str
 /** Writes UTF-8 and returns its end offset. `bytes` must have room for 3 bytes per character. */
 export function writeText(text: string, bytes: Uint8Array, start: number): number {
   if (encoder && text.length > MAX_SHORT_LENGTH)
-    return start + (encoder.encodeInto(text, bytes.subarray(start)).written as number);
+    return start + encoder.encodeInto(text, bytes.subarray(start)).written;
   let offset = start;
   for (let i = 0; i < text.length; i++) {
     let code = text.charCodeAt(i);

@@ -13,16 +13,16 @@ export class Reader {
 
   uint32(): number {
     const { buf } = this;
-    let b = buf[this.pos++] as number;
+    let b = buf[this.pos++];
     if (b < 128) return b;
     let value = b & 127;
     for (let shift = 7; shift < 35; shift += 7) {
-      b = buf[this.pos++] as number;
+      b = buf[this.pos++];
       value |= (b & 127) << shift;
       if (b < 128) return value >>> 0;
     }
     // Negative 32-bit values are encoded as ten bytes.
-    for (let i = 0; i < 5; i++) if ((buf[this.pos++] as number) < 128) return value >>> 0;
+    for (let i = 0; i < 5; i++) if (buf[this.pos++] < 128) return value >>> 0;
     throw this.broken();
   }
 
@@ -34,7 +34,7 @@ export class Reader {
     let bits = 0;
     let b: number;
     do {
-      b = this.buf[this.pos++] as number;
+      b = this.buf[this.pos++];
       bits |= b & 127;
     } while (b > 127);
     return bits !== 0;
@@ -45,7 +45,7 @@ export class Reader {
     let low = 0;
     let high = 0;
     for (let shift = 0; shift < 70; shift += 7) {
-      const b = buf[this.pos++] as number;
+      const b = buf[this.pos++];
       const bits = b & 127;
       if (shift < 28) low |= bits << shift;
       else if (shift === 28) {
@@ -101,7 +101,7 @@ export class Reader {
       // Wire types: 0 varint, 1 64-bit, 2 length-delimited, 3 group start, 4 group end, 5 32-bit.
       switch (next & 7) {
         case 0:
-          while ((this.buf[this.pos++] as number) >= 128);
+          while (this.buf[this.pos++] >= 128);
           break;
         case 1:
           this.pos += 8;

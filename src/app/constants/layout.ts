@@ -23,7 +23,7 @@ const sizeClass = IS_SMALL ? 0 : reportedClass;
 
 /** Picks the value for this device's size class. */
 export function r<T>(small: T, normal: T, large: T, tablet: T, largeTablet?: T | null): T {
-  return [small, normal, large, tablet, largeTablet ?? tablet][sizeClass] as T;
+  return [small, normal, large, tablet, largeTablet ?? tablet][sizeClass];
 }
 
 export const IS_TALL = SCREEN_LONG_SIDE > 2 * SCREEN_SHORT_SIDE;

@@ -88,9 +88,7 @@ export function GateLock({ length, text, descriptiveText, reset, onComplete }: G
           testID="gateLockCorrectValueText"
           style={styles.words}
         >
-          {challenge
-            .map((digit) => t(DIGIT_TEXT_KEYS[digit] as (typeof DIGIT_TEXT_KEYS)[number]))
-            .join(', ')}
+          {challenge.map((digit) => t(DIGIT_TEXT_KEYS[digit])).join(', ')}
         </AppText>
       </View>
       <View style={styles.half}>

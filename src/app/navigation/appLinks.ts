@@ -60,7 +60,7 @@ function withoutSecrets(link: string): string {
 
 function withoutTracking(link: string): string {
   const parts = link.split('?');
-  return link.includes('?adjust_') && parts.length === 2 ? (parts[0] as string) : link;
+  return link.includes('?adjust_') && parts.length === 2 ? parts[0] : link;
 }
 
 /** Links received before `startLinkHandling` was called. React Native emits each link only once. */

@@ -46,7 +46,7 @@ function websitePage(path: string): string {
   if (!firstSegment) return '/preflight';
   if (firstSegment === 'game') return GAME_PATH + secondSegment;
   return Object.hasOwn(WEB_PAGES, firstSegment)
-    ? (WEB_PAGES[firstSegment] as string)
+    ? WEB_PAGES[firstSegment]
     : ARTICLE_PATH + firstSegment;
 }
 

@@ -8,8 +8,8 @@ it.each([
   [270, [10, 50]],
 ])('calculates the point at %i degrees clockwise from the top', (angle, [x, y]) => {
   const point = pointOnRing(50, 40, angle);
-  expect(point.x).toBeCloseTo(x as number);
-  expect(point.y).toBeCloseTo(y as number);
+  expect(point.x).toBeCloseTo(x);
+  expect(point.y).toBeCloseTo(y);
 });
 
 it('draws a full ring as an arc that ends just before its start', () => {

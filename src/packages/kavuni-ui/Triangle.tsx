@@ -41,7 +41,7 @@ function bordersOf({ direction, width, height, color }: TriangleProps): ViewStyl
     borderBottomWidth: bottom,
     borderLeftWidth: left,
     [`border${side}Color`]: color,
-  } as ViewStyle;
+  };
 }
 
 export const Triangle = (props: TriangleProps) => (

@@ -239,7 +239,7 @@ test('requests children with large drawings one after another, so that none time
         runningCalls += 1;
         await new Promise((resolve) => setTimeout(resolve, runningCalls * 20_000));
         runningCalls -= 1;
-        return toBase64(Child.encode(children[0] as Child));
+        return toBase64(Child.encode(children[0]));
       },
     },
   });

@@ -27,7 +27,7 @@ const getRegion = () => ({
   timezone: String(timezone()),
 });
 
-const getLanguage = () => deviceinfo.deviceLocale.split('-')[0] as string;
+const getLanguage = () => deviceinfo.deviceLocale.split('-')[0];
 
 /** The last new password for which the service sent no clear response. The account may have it. */
 let unconfirmedPassword: string | undefined;

@@ -135,7 +135,7 @@ test('passes frames to the callback of their own stream until it is done', async
   batch.getStream({ userId: 'p1' }, firstCallback);
   batch.getStream({ userId: 'p2' }, secondCallback);
   const [firstId, secondId] = stream.mock.calls.map((call: unknown[]) => call.at(-1) as number);
-  expect(secondId).toBe((firstId as number) + 1);
+  expect(secondId).toBe(firstId + 1);
 
   const message = BatchStreamResponse.create({ noChild: true });
   const data = toBase64(BatchStreamResponse.encode(message));

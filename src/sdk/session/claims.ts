@@ -15,5 +15,5 @@ export function readClaims<T extends object>(token: string): Partial<T> {
   }
   if (typeof claims !== 'object' || claims === null || Array.isArray(claims))
     throw new Error('the claims of the token are not an object');
-  return claims as Partial<T>;
+  return claims;
 }

@@ -8,10 +8,8 @@ const BASE64_CHARACTERS: Record<string, string> = { '.': '+', '-': '=', _: '/' }
  * Encodes text for a URL. Differs from the base64url of tokens: here "-" replaces the padding "=".
  */
 export const encode = (text: string): string =>
-  toBase64(toUtf8(text)).replace(/[+=/]/g, (character) => URL_CHARACTERS[character] as string);
+  toBase64(toUtf8(text)).replace(/[+=/]/g, (character) => URL_CHARACTERS[character]);
 
 /** Throws if the text is not valid base64. */
 export const decode = (text: string): string =>
-  fromUtf8(
-    fromBase64(text.replace(/[.\-_]/g, (character) => BASE64_CHARACTERS[character] as string)),
-  );
+  fromUtf8(fromBase64(text.replace(/[.\-_]/g, (character) => BASE64_CHARACTERS[character])));

@@ -15,13 +15,7 @@ import { type ComponentType, type ReactNode, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { secondPressGuard } from '#packages/kavuni-ui/press/secondPress.ts';
 import { RoutePage, type RoutePageProps } from './RoutePage.tsx';
-import {
-  isNavigator,
-  type LayoutProps,
-  type Navigator,
-  type Params,
-  type TabBarProps,
-} from './table.ts';
+import { isNavigator, type LayoutProps, type Navigator, type TabBarProps } from './table.ts';
 
 const styles = StyleSheet.create({ full: { flex: 1 } });
 
@@ -55,9 +49,9 @@ interface NavigatorComponents {
 }
 
 const components: Record<Navigator['kind'], NavigatorComponents> = {
-  stack: createStackNavigator() as NavigatorComponents,
-  tabs: createBottomTabNavigator() as NavigatorComponents,
-  switch: createNavigatorFactory(Switch)() as unknown as NavigatorComponents,
+  stack: createStackNavigator(),
+  tabs: createBottomTabNavigator(),
+  switch: createNavigatorFactory(Switch)(),
 };
 
 interface LayoutFrameProps {
@@ -69,7 +63,7 @@ interface LayoutFrameProps {
 function LayoutFrame({ layout: Layout, active, children }: LayoutFrameProps) {
   const route = useContext(NavigationRouteContext);
   return (
-    <Layout active={active} params={(route?.params ?? {}) as Params}>
+    <Layout active={active} params={route?.params ?? {}}>
       {children}
     </Layout>
   );

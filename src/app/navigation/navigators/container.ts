@@ -58,7 +58,7 @@ export function createHandle(
 ): ContainerHandle {
   const getState = () => container.getRootState() as State;
   const applyState = (state: State | undefined, names: string[]) => {
-    if (state) container.resetRoot(state as NavigationState);
+    if (state) container.resetRoot(state);
     else logger.warn('no such route:', names.join(' / '));
   };
   const navigateTo = (names: string[], params?: Params) =>
@@ -83,7 +83,7 @@ export function createHandle(
     }),
     closePage: ifMounted((key) => {
       const state = closePage(navigator, getState(), key);
-      if (state) container.resetRoot(state as NavigationState);
+      if (state) container.resetRoot(state);
     }),
     popToTop: ifMounted(() =>
       container.dispatch({

@@ -30,7 +30,7 @@ export const createInitialState = ({ initialRouteName }: Navigator): State => ({
 });
 
 export const getActiveRoute = ({ index, routes }: State): OpenRoute =>
-  routes[index ?? routes.length - 1] as OpenRoute;
+  routes[index ?? routes.length - 1];
 
 /** Replaces the open route with the same key, if any. */
 function showRoute(navigator: Navigator, state: State, route: OpenRoute): State {

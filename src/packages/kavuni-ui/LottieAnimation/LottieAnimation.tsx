@@ -1,4 +1,4 @@
-import LottieView, { type AnimationObject } from 'lottie-react-native';
+import LottieView from 'lottie-react-native';
 import { useLayoutEffect, useRef } from 'react';
 import { Animated } from 'react-native';
 import type { LottieAnimationProps } from './types.ts';
@@ -26,7 +26,7 @@ export function LottieAnimation({
   return (
     <AnimatedLottieView
       ref={view}
-      source={source as AnimationObject}
+      source={source}
       loop={loop}
       progress={progress}
       onAnimationFinish={(isCancelled: boolean) => {
