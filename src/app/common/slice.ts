@@ -154,13 +154,6 @@ function mergeAllChildren(
   return mergeChildren(remaining, incoming);
 }
 
-/** Also replaces the record of the selected child. */
-const replaceChildren = (state: CommonState, children: Child[]): CommonState => ({
-  ...state,
-  children,
-  child: children.find(({ id }) => id === state.child?.id) ?? state.child,
-});
-
 export const common = createReducer<CommonState, CommonAction>(initialState, {
   CommonLanguage: assignFields,
   CommonOrientationChange: assignFields,
@@ -197,7 +190,8 @@ export const common = createReducer<CommonState, CommonAction>(initialState, {
     const isNew = children.length !== state.children?.length;
     if (known || isNew || changed.length > 1) cacheChildren(children);
     else changed.forEach(cacheChangedChild);
-    return replaceChildren(state, children);
+    const child = children.find(({ id }) => id === state.child?.id) ?? state.child;
+    return { ...state, children, child };
   },
   CommonCloudDataUpdate: (state, { cloud }) => ({ ...state, cloud, ...childModesOf(cloud) }),
   CommonBootstrap(state, { language, options, children }) {
