@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { onEachLaunch } from '#app/launch.ts';
 import type { AppStore } from '#app/store/index.ts';
 import { event } from '#sdk/analytics/index.ts';
@@ -101,7 +102,7 @@ class ApplinksHelper {
       logger.warn(`this url '${withoutSecrets(url)}' is called by 3rd party, so ignore it`);
       return;
     }
-    if (deviceinfo.app !== 'kavuni' || this.store.getState().config.isLeaving) return;
+    if (!IS_FAMILY_APP || this.store.getState().config.isLeaving) return;
     let link = url;
     if (deviceinfo.edition === 'kavuni') {
       try {

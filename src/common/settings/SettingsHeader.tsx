@@ -6,7 +6,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
-import { App } from '#app/constants/identity.ts';
+import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { colors, FAMILY_MARGIN, IS_IOS, IS_X, KAVUNI_COLOR } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
@@ -28,8 +28,6 @@ export interface SettingsHeaderProps {
   scrollValue?: Animated.Value;
   tintColor?: string;
 }
-
-const LINE_COLORS = { from: 'rgba(244, 244, 244, 0)', to: 'rgba(244, 244, 244, 1)' };
 
 type SideProps = SettingsHeaderProps & { isClose: boolean };
 
@@ -66,13 +64,7 @@ const RoundLeft = (props: SideProps) => (
   </Pressable>
 );
 
-const designs = {
-  family: { Left: FamilyLeft, title: undefined, right: undefined },
-  other: { Left: RoundLeft, title: 'display1', right: 'button2' },
-} as const;
-
-const isFamily = App.select({ kavuni: true, default: false });
-const design = isFamily ? designs.family : designs.other;
+const Left = IS_FAMILY_APP ? FamilyLeft : RoundLeft;
 
 export function SettingsHeader(props: SettingsHeaderProps) {
   const { title, leftMode = 'none', rightMode = 'none', scrollValue } = props;
@@ -80,22 +72,22 @@ export function SettingsHeader(props: SettingsHeaderProps) {
   const borderBottomColor =
     scrollValue?.interpolate({
       inputRange: [0, 1],
-      outputRange: [LINE_COLORS.from, LINE_COLORS.to],
+      outputRange: ['rgba(244, 244, 244, 0)', 'rgba(244, 244, 244, 1)'],
       extrapolate: 'clamp',
     }) ?? 'transparent';
   return (
-    <Animated.View style={[styles.row, isFamily && styles.familyRow, { borderBottomColor }]}>
-      <View style={[styles.titleLayer, isFamily && styles.familyTop]}>
+    <Animated.View style={[styles.row, IS_FAMILY_APP && styles.familyRow, { borderBottomColor }]}>
+      <View style={[styles.titleLayer, IS_FAMILY_APP && styles.familyTop]}>
         <AppText
-          variant={design.title}
+          variant={IS_FAMILY_APP ? undefined : 'display1'}
           numberOfLines={1}
           accessibilityRole="header"
-          style={[isFamily && styles.title, { maxWidth: width / 2 }]}
+          style={[IS_FAMILY_APP && styles.title, { maxWidth: width / 2 }]}
         >
           {title}
         </AppText>
       </View>
-      {leftMode === 'none' ? <View /> : <design.Left {...props} isClose={leftMode === 'close'} />}
+      {leftMode === 'none' ? <View /> : <Left {...props} isClose={leftMode === 'close'} />}
       {rightMode !== 'none' && (
         <Pressable
           accessibilityRole="button"
@@ -104,8 +96,8 @@ export function SettingsHeader(props: SettingsHeaderProps) {
           style={styles.side}
         >
           <AppText
-            variant={design.right}
-            style={[isFamily ? styles.title : styles.lower, props.rightTitleStyle]}
+            variant={IS_FAMILY_APP ? undefined : 'button2'}
+            style={[IS_FAMILY_APP ? styles.title : styles.lower, props.rightTitleStyle]}
           >
             {props.rightTitle}
           </AppText>
