@@ -126,30 +126,9 @@ test("sends stars only once when the phone's storage is full, and discards those
 });
 
 test.each([
-  ['resends stars that an earlier app version sent, if the service has not counted them', 0, 0, 6],
-  ['discards stars that an earlier app version sent, if the service has counted them', 99, 100, 5],
-])('%s', async (_, before, totalStarCount, expected) => {
-  const { sendEarnedStars, childAtService, ApiService, id } = await start();
-  const { setItem } = await import('#sdk/storage/index.ts');
-  const progress = { starsEarned: 5, newLevel: 10, levelStarCount: 5 };
-  await new ApiService().updateProgress({ childId: id, ...progress });
-  setItem(`unsent-play:${id}`, JSON.stringify({ stars: [1], states: {}, before }));
-  const getChild = ApiService.prototype.getChild;
-  vi.spyOn(ApiService.prototype, 'getChild').mockImplementation(async function (
-    this: InstanceType<typeof ApiService>,
-    request,
-  ) {
-    return { ...(await getChild.call(this, request)), totalStarCount };
-  });
-  await sendEarnedStars();
-  expect((await childAtService()).levelStarCount).toBe(expected);
-});
-
-test.each([
   ['keeps the newer game state of another device', 'drop', ['1'], '9', '9'],
   ['keeps a newer state even if the failed request had arrived', 'cut', ['1'], '9', '9'],
   ['replaces an older state that had reached the service', 'cut', ['1', '2'], undefined, '2'],
-  ['sends a game state that an earlier version stored', 'drop', ['1'], undefined, '1'],
 ] as const)('after a failed request, %s', async (gameId, kind, states, otherState, expected) => {
   const { GameEntryRequest_RequestType } = await import('#messages/generated/apipb/account.ts');
   const type = GameEntryRequest_RequestType.LOCALSETTINGS;
@@ -164,9 +143,6 @@ test.each([
   }
   phone.backend.faults.clear();
   if (otherState) await playElsewhere(otherState);
-  const { setItem } = await import('#sdk/storage/index.ts');
-  if (gameId.includes('earlier version'))
-    setItem(`unsent-play:${id}`, JSON.stringify({ stars: [], states: { [gameId]: '1' } }));
 
   const nextRun = await start();
   await nextRun.sendGameStates();
@@ -197,26 +173,6 @@ test('stores only the latest state of an unsent drawing after several failed req
   phone.backend.faults.set(`${API}/UpdateGameEntry`, { kind: 'drop' });
   for (const line of 'abcde') await saveGameState('drawing', line.repeat(10_000));
   expect(getItem(`unsent-play:${id}`)?.length).toBeLessThan(11_000);
-});
-
-test('sends a drawing that was still unsent when the app was updated', async () => {
-  const { GameEntryRequest_RequestType } = await import('#messages/generated/apipb/account.ts');
-  const type = GameEntryRequest_RequestType.LOCALSETTINGS;
-  const { ApiService, id: childId, childAtService, sendGameStates } = await start();
-  const { setItem } = await import('#sdk/storage/index.ts');
-  const [gameId, receivedState, latestState] = ['updated', 'a line', 'a line and a circle'];
-  await new ApiService().updateGameEntry({
-    childId,
-    gameId,
-    type,
-    settings: toUtf8(receivedState),
-  });
-  const held = { [gameId]: ['', receivedState] };
-  const unsent = { stars: [], states: { [gameId]: latestState }, held, keptAt: { [gameId]: 1 } };
-  setItem(`unsent-play:${childId}`, JSON.stringify(unsent));
-  await sendGameStates();
-  const entry = (await childAtService()).games.find(({ id }) => id === gameId);
-  expect(fromUtf8(entry?.localSettings ?? new Uint8Array())).toBe(latestState);
 });
 
 test('reports and discards a game state that the service rejects', async () => {

@@ -20,8 +20,6 @@ interface Unsent {
   stars: number[];
   /** The child's total stars at the service before the first amount was sent; unset until then. */
   wonBefore?: number;
-  /** Stored by earlier versions instead of `wonBefore`: the total as the service itself counts it. */
-  before?: number;
   /** When the first amount was sent, in ms. Unset after a failed request, unless it timed out. */
   sentAt?: number;
   /** The latest unsent state of each game, by game id. */
@@ -29,11 +27,8 @@ interface Unsent {
   /**
    * For each game, hashes of the states that this device knows: the last one received from the service, the
    * first unsent one, and those sent since. Any other state at the service comes from another device.
-   * Missing in data of the first versions.
    */
   marks?: Record<string, string[]>;
-  /** Stored by earlier versions instead of `marks`: whole states instead of their hashes. */
-  held?: Record<string, string[]>;
   /** When each game last saved its state, in ms. */
   keptAt?: Record<string, number>;
 }
@@ -53,17 +48,8 @@ function hashOf(state: Uint8Array): string {
   return `${state.length} ${hash}`;
 }
 
-function unsentOf(childId: string): Unsent {
-  const { held, ...unsent } = unsentStorage.get(childId) ?? { stars: [], states: {} };
-  if (!held) return unsent;
-  const hashesByGame = Object.entries(held).map(([gameId, states]) => [
-    gameId,
-    states.map((state) => hashOf(toUtf8(state))),
-  ]);
-  const migrated = { ...unsent, marks: Object.fromEntries(hashesByGame) };
-  unsentStorage.set(childId, migrated);
-  return migrated;
-}
+const unsentOf = (childId: string): Unsent =>
+  unsentStorage.get(childId) ?? { stars: [], states: {} };
 
 function changeUnsent(childId: string, changes: Partial<Unsent>): void {
   const unsent = { ...unsentOf(childId), ...changes };
@@ -77,9 +63,9 @@ function changeUnsent(childId: string, changes: Partial<Unsent>): void {
  * Returns how many amounts were merged, at most `limit`.
  */
 function joinStars(childId: string, child: Child, limit: number): number {
-  const { stars, wonBefore, before } = unsentOf(childId);
+  const { stars, wonBefore } = unsentOf(childId);
   // The first amount was already sent. The service may have counted it, so don't add others to it.
-  if (wonBefore !== undefined || before !== undefined) return 1;
+  if (wonBefore !== undefined) return 1;
   let count = 0;
   let sum = 0;
   do sum += stars[count++] ?? 0;
@@ -97,14 +83,11 @@ async function sendStars(childId: string): Promise<void> {
   while (remaining > 0) {
     if (!child) return;
     remaining -= joinStars(childId, child, remaining);
-    const { stars, wonBefore, before, sentAt } = unsentOf(childId);
+    const { stars, wonBefore, sentAt } = unsentOf(childId);
     const [amount = 0] = stars;
     const totalStars = totalStarsOf(child);
     // Whether the service has counted the amount after an earlier request, whose response was lost.
-    const isCounted =
-      wonBefore === undefined
-        ? before !== undefined && child.totalStarCount >= before + amount
-        : totalStars >= wonBefore + amount;
+    const isCounted = wonBefore !== undefined && totalStars >= wonBefore + amount;
     if (!isCounted) {
       const report = checkLevelUp(amount, child);
       child = await sendOnce(
@@ -119,7 +102,7 @@ async function sendStars(childId: string): Promise<void> {
 
 function removeFirstStars(childId: string): void {
   const [, ...stars] = unsentOf(childId).stars;
-  changeUnsent(childId, { stars, wonBefore: undefined, before: undefined, sentAt: undefined });
+  changeUnsent(childId, { stars, wonBefore: undefined, sentAt: undefined });
 }
 
 const savedStateHash = (child: Child | undefined, gameId: string): string =>
