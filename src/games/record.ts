@@ -41,7 +41,7 @@ export interface GameRecord {
   manifest: GameManifest;
 }
 
-export type Showable = GameRelease & { gameManifest: GameManifest };
-
-export const isShowable = (release: GameRelease): release is Showable =>
+export const isShowable = (
+  release: GameRelease,
+): release is GameRelease & { gameManifest: GameManifest } =>
   Boolean(release.gameId && release.gameManifest?.metadata.length);

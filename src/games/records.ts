@@ -8,11 +8,11 @@ import {
   type LabelSelectorTerm,
 } from '#messages/generated/apipb/label_selector.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
-import type { GameCategory, GameCategoryLocale } from '#messages/generated/kavunipb/v2/registry.ts';
-import { categoryLocale, categoryName, categoryOfGame } from './categories.ts';
+import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
+import { categoryFromGame, categoryLocale, categoryName, categoryOfGame } from './categories.ts';
 import { mapRemoteUrl } from './packages.ts';
 import { getLevelGames } from './path/levels.ts';
-import { type GameRecord, isShowable, type Showable } from './record.ts';
+import { type GameRecord, isShowable } from './record.ts';
 import { entryOf, readSettings } from './savedData.ts';
 
 const NEW_GAME_MS = 28 * 24 * 60 * 60 * 1000;
@@ -70,18 +70,17 @@ function galleryQueryOf(labels: Record<string, string>): LabelSelectorTerm | und
 const splitList = (text: string | undefined) =>
   text ? text.split(',').map((part) => part.trim()) : [];
 
-interface RecordContext {
-  baseUrl: string;
-  entry: ChildGameEntry | undefined;
-  category: GameCategory | undefined;
-  locale: GameCategoryLocale | undefined;
-}
-
+/** Returns `undefined` if the release can't be shown. */
 function buildRecord(
-  release: Showable,
-  language: string,
-  { baseUrl, entry, category, locale }: RecordContext,
-): GameRecord {
+  release: GameRelease,
+  languageCode: string,
+  baseUrl: string,
+  entry: ChildGameEntry | undefined,
+  category: GameCategory | undefined,
+): GameRecord | undefined {
+  if (!isShowable(release)) return undefined;
+  const language = supportedOrDefaultLanguage(languageCode);
+  const locale = category && categoryLocale(category, language);
   const { gameId, version, packageUrl, gameManifest: manifest } = release;
   const { labels } = manifest;
   const metadata = gameMetadata(release, language) as GameMetadata;
@@ -122,47 +121,18 @@ function buildRecord(
 }
 
 /** Returns the selected child's record, or `undefined` if the release can't be shown. */
-export function createGame(
+export const createGame = (
   release: GameRelease,
-  languageCode: string,
+  language: string,
   state: AppState = store.getState(),
-): GameRecord | undefined {
-  if (!isShowable(release)) return undefined;
-  const language = supportedOrDefaultLanguage(languageCode);
-  const category = categoryOfGame(release, state);
-  return buildRecord(release, language, {
-    baseUrl: remoteHome(release, state),
-    entry: entryOf(state.common.child, release.gameId),
-    category,
-    locale: category && categoryLocale(category, language),
-  });
-}
-
-/** Returns a function, so that the data that all records need is prepared only once. */
-function recordBuilder(
-  languageCode: string,
-  entries: readonly ChildGameEntry[],
-  categories: readonly GameCategory[],
-) {
-  const language = supportedOrDefaultLanguage(languageCode);
-  const entryById = new Map(entries.map((entry) => [entry.id, entry]));
-  const categoryByName = new Map(
-    categories.map((category) => [
-      category.name,
-      { category, locale: categoryLocale(category, language) },
-    ]),
+): GameRecord | undefined =>
+  buildRecord(
+    release,
+    language,
+    remoteHome(release, state),
+    entryOf(state.common.child, release.gameId),
+    categoryOfGame(release, state),
   );
-  return (release: GameRelease): GameRecord | undefined => {
-    if (!isShowable(release)) return undefined;
-    const categoryInfo = categoryByName.get(categoryName(release) ?? '');
-    return buildRecord(release, language, {
-      baseUrl: packageBaseUrl(release),
-      entry: entryById.get(release.gameId),
-      category: categoryInfo?.category,
-      locale: categoryInfo?.locale,
-    });
-  };
-}
 
 /**
  * Like `createGame`, but for the child with these game entries instead of the selected child. Ignores the
@@ -173,7 +143,14 @@ export const createGameNoState = (
   language: string,
   entries: readonly ChildGameEntry[],
   categories: readonly GameCategory[],
-): GameRecord | undefined => recordBuilder(language, entries, categories)(release);
+): GameRecord | undefined =>
+  buildRecord(
+    release,
+    language,
+    packageBaseUrl(release),
+    entries.find(({ id }) => id === release.gameId),
+    categoryFromGame(release, categories),
+  );
 
 /** Returns the releases in a language, and those on the child's learning path. */
 export function filterGamesForChildAndLanguage(
@@ -197,9 +174,8 @@ export function prepareGamesForChild(
 ): GameRecord[] {
   if (!profile || !releases || !categories) return [];
   const language = supportedOrDefaultLanguage(child.language);
-  const createRecord = recordBuilder(language, child.games, categories);
   return filterGamesForChildAndLanguage(releases, child.id, language).flatMap(
-    (release) => createRecord(release) ?? [],
+    (release) => createGameNoState(release, language, child.games, categories) ?? [],
   );
 }
 
