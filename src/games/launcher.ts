@@ -6,7 +6,7 @@ import { type AppState, store } from '#app/store/index.ts';
 import { supportedOrDefaultLanguage } from '#i18n/language.ts';
 import { textsAt } from '#i18n/lookup.ts';
 import { toBase64 } from '#messages/base64.ts';
-import type { GameOption, GameRelease } from '#messages/generated/apipb/game.ts';
+import type { GameRelease } from '#messages/generated/apipb/game.ts';
 import {
   type Frame,
   type ProvisionerGame,
@@ -25,6 +25,7 @@ import { canBeOnDevice } from './packages.ts';
 import { getLevels } from './path/levels.ts';
 import type { GameRecord } from './record.ts';
 import { entryOf, readSettings, type Settings } from './savedData.ts';
+import { typedDefault } from './settingsSchema.ts';
 
 const logger = createLogger('games.launcher');
 
@@ -62,13 +63,6 @@ export function localSettings(game: GameRecord, unsentByGame: UnsentStates): Uin
 const releaseOf = ({ games }: AppState, { gameId }: GameRecord): GameRelease | undefined =>
   games._games.find((release) => release.gameId === gameId);
 
-function defaultOf({ type, default: text }: GameOption): unknown {
-  if (type === 'boolean') return text === 'true';
-  if (type !== 'number' && type !== 'integer') return text;
-  const number = Number.parseInt(text, 10);
-  return Number.isNaN(number) ? null : number;
-}
-
 function settingsOf(
   { gameManifest }: GameRelease,
   game: GameRecord,
@@ -77,7 +71,8 @@ function settingsOf(
   const options = Object.entries(gameManifest?.options ?? {});
   return toUtf8(
     JSON.stringify({
-      ...Object.fromEntries(options.map(([id, option]) => [id, defaultOf(option)])),
+      // `JSON.stringify` would leave out an option whose default is `undefined`.
+      ...Object.fromEntries(options.map(([id, option]) => [id, typedDefault(option) ?? null])),
       ...currentSettings(game),
       // A parent may change a setting and open the game before the change is sent.
       ...unsentSettings(store.getState().common.child?.id, game.gameId),

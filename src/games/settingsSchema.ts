@@ -42,7 +42,7 @@ export const imageAdress = (id: string): string => `settings/${id}/image`;
 export const choiceAdress = (id: string, choice: string): string =>
   `settings/${id}/keys/${choice}/title`;
 
-function typedDefault({ type, default: text }: GameOption): SchemaProperty['default'] {
+export function typedDefault({ type, default: text }: GameOption): SchemaProperty['default'] {
   if (type === 'boolean') return text === 'true';
   if (type !== 'number' && type !== 'integer') return text;
   const number = Number.parseInt(text, 10);
