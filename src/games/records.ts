@@ -13,7 +13,7 @@ import { categoryFromGame, categoryLocale, categoryName, categoryOfGame } from '
 import { mapRemoteUrl } from './packages.ts';
 import { getLevelGames } from './path/levels.ts';
 import { type GameRecord, isShowable } from './record.ts';
-import { entryOf, readSettings } from './savedData.ts';
+import { entryOf, parseObject, readSettings } from './savedData.ts';
 
 const NEW_GAME_MS = 28 * 24 * 60 * 60 * 1000;
 
@@ -55,16 +55,8 @@ export const createGalleryQueryFromJSON = (query: object): LabelSelectorTerm => 
 });
 
 function galleryQueryOf(labels: Record<string, string>): LabelSelectorTerm | undefined {
-  const text = labels.gallery === 'true' && labels['gallery-query-v1'];
-  if (!text) return undefined;
-  try {
-    const query = JSON.parse(text);
-    return query && typeof query === 'object' && !Array.isArray(query)
-      ? createGalleryQueryFromJSON(query)
-      : undefined;
-  } catch {
-    return undefined;
-  }
+  const query = labels.gallery === 'true' && parseObject(labels['gallery-query-v1']);
+  return query ? createGalleryQueryFromJSON(query) : undefined;
 }
 
 const splitList = (text: string | undefined) =>

@@ -6,13 +6,16 @@ export type Settings = Record<string, unknown>;
 export const entryOf = (child: Child | undefined, gameId: string): ChildGameEntry | undefined =>
   child?.games.find(({ id }) => id === gameId);
 
-/** Returns no settings if they are not a JSON object. */
-export function readSettings(entry: ChildGameEntry | undefined): Settings {
-  if (!entry?.settings.length) return {};
+/** Returns `undefined` if the text is not a JSON object. */
+export function parseObject(text: string | null | undefined): Record<string, unknown> | undefined {
+  if (!text) return undefined;
   try {
-    const settings = JSON.parse(fromUtf8(entry.settings));
-    return settings && typeof settings === 'object' && !Array.isArray(settings) ? settings : {};
+    const value = JSON.parse(text);
+    return value && typeof value === 'object' && !Array.isArray(value) ? value : undefined;
   } catch {
-    return {};
+    return undefined;
   }
 }
+
+export const readSettings = (entry: ChildGameEntry | undefined): Settings =>
+  parseObject(entry && fromUtf8(entry.settings)) ?? {};

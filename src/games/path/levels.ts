@@ -12,6 +12,7 @@ import {
   LearningPathLevelsTable as table,
   upsertRows,
 } from '#sdk/storage/index.ts';
+import { parseObject } from '../savedData.ts';
 
 const logger = createLogger('lp.levels');
 
@@ -33,16 +34,6 @@ type LevelRow = [number, string, number, number, number | null, number, string |
 
 const COLUMNS = 'level, game_id, total_stars_earned, num_of_play, completed_at, revision, options';
 
-function parseOptions(text: string | null): Record<string, unknown> {
-  if (!text) return {};
-  try {
-    const options = JSON.parse(text);
-    return options && typeof options === 'object' && !Array.isArray(options) ? options : {};
-  } catch {
-    return {};
-  }
-}
-
 export const optionsText = (options: Record<string, unknown> | undefined): string =>
   options && Object.keys(options).length ? JSON.stringify(options) : '';
 
@@ -56,7 +47,7 @@ const toRecord =
       starsEarned,
       numberOfPlay,
       revision,
-      optionsExtra: parseOptions(options),
+      optionsExtra: parseObject(options) ?? {},
     };
     if (completedAt !== null) record.completedAt = new Date(completedAt);
     return record;
@@ -179,7 +170,7 @@ const progressToRecord = (childId: string, progress: LevelProgress): LPLevelReco
   starsEarned: progress.totalStarsEarned,
   numberOfPlay: progress.numberOfPlay,
   revision: progress.revision,
-  optionsExtra: parseOptions(progress.options),
+  optionsExtra: parseObject(progress.options) ?? {},
   ...(progress.completedAt && { completedAt: new Date(Math.round(toMs(progress.completedAt))) }),
 });
 
