@@ -1,11 +1,9 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { t } from '#i18n/lookup.ts';
 import { Divider, Icon, KavuniText, Navigation, useTheme } from '#packages/kavuni-ui/index.ts';
-import { gameMaterialSuccess, type MaterialSuccess } from '#progress/reports.ts';
-import { createLogger } from '#sdk/logger.ts';
 import { findGame } from '../findGame.ts';
 import type { GameRecord } from '../record.ts';
 import {
@@ -16,17 +14,15 @@ import {
   titleAdress,
 } from '../settingsSchema.ts';
 import { BooleanSetting } from './editors.tsx';
-import { createMaterialChange, itemName, SCORE_CACHE } from './materials.ts';
+import { createMaterialChange, itemName } from './materials.ts';
 import { settingValue } from './settingValue.ts';
 import { useGameSettings } from './useGameSettings.ts';
-
-const logger = createLogger('games.materials');
+import { useMaterialScores } from './useMaterialScores.ts';
 
 function Materials({ game }: { game: GameRecord }) {
   const { gameId, labels, manifest, urlRoot } = game;
   const { primary } = useTheme();
   const language = useAppSelector((state) => state.common.language);
-  const childId = useAppSelector((state) => state.common.child?.id ?? '');
   const release = useAppSelector((state) =>
     state.games._games.find((release) => release.gameId === gameId),
   );
@@ -34,19 +30,8 @@ function Materials({ game }: { game: GameRecord }) {
     () => buildSettingsSchema(release, language, labels),
     [release, language, labels],
   );
-  const [scores, setScores] = useState<MaterialSuccess[]>([]);
+  const scores = useMaterialScores(gameId);
   const [currentSettings, changeSettings] = useGameSettings(gameId);
-
-  useEffect(() => {
-    let isShown = true;
-    gameMaterialSuccess(gameId, SCORE_CACHE.validMs, childId, SCORE_CACHE.ignoreCache).then(
-      (loadedScores) => isShown && setScores(loadedScores),
-      (error) => logger.info('failed to load the scores of the materials:', error),
-    );
-    return () => {
-      isShown = false;
-    };
-  }, [gameId, childId]);
 
   if (!settings) return null;
   const { schema, kv } = settings;
@@ -56,7 +41,7 @@ function Materials({ game }: { game: GameRecord }) {
     .map(([key, material]) => {
       const title = kv[titleAdress(material.id)];
       if (!title) return null;
-      const itemScore = scores.find(({ item }) => item === itemName(material.id, gameLanguage));
+      const itemScore = scores?.find(({ item }) => item === itemName(material.id, gameLanguage));
       return (
         <View key={key}>
           <View style={styles.row}>

@@ -1,19 +1,16 @@
-import { Fragment, useEffect, useState } from 'react';
+import { Fragment } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { useAppSelector } from '#app/store/hooks.ts';
 import { t } from '#i18n/lookup.ts';
 import { Divider, KavuniText, Row } from '#packages/kavuni-ui/index.ts';
 import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
-import { gameMaterialSuccess, type MaterialSuccess } from '#progress/reports.ts';
-import { createLogger } from '#sdk/logger.ts';
 import type { GameRecord } from '../record.ts';
 import { getScore, type SchemaProperty, titleAdress } from '../settingsSchema.ts';
 import { BooleanSetting } from './editors.tsx';
-import { createMaterialChange, itemName, SCORE_CACHE } from './materials.ts';
+import { createMaterialChange, itemName } from './materials.ts';
 import { settingValue } from './settingValue.ts';
 import { useGameSettings } from './useGameSettings.ts';
+import { useMaterialScores } from './useMaterialScores.ts';
 
-const logger = createLogger('games.materials');
 const MAX_ROWS = 3;
 
 interface MaterialStatusListProps {
@@ -54,22 +51,8 @@ export function MaterialStatusList({
   tellFailure,
 }: MaterialStatusListProps) {
   const { gameId } = game;
-  const childId = useAppSelector((state) => state.common.child?.id ?? '');
-  const [scores, setScores] = useState<MaterialSuccess[]>();
+  const scores = useMaterialScores(gameId);
   const [settings, changeSettings] = useGameSettings(gameId);
-
-  useEffect(() => {
-    let isShown = true;
-    gameMaterialSuccess(gameId, SCORE_CACHE.validMs, childId, SCORE_CACHE.ignoreCache)
-      .catch((error): MaterialSuccess[] => {
-        logger.warn('failed to load the scores of the materials:', error);
-        return [];
-      })
-      .then((loadedScores) => isShown && setScores(loadedScores));
-    return () => {
-      isShown = false;
-    };
-  }, [gameId, childId]);
 
   if (loading || !scores) return <Placeholder />;
   const bestScores = scores
