@@ -19,11 +19,10 @@ interface MaterialStatusListProps {
   /** The texts of the game's settings. `titleAdress` and similar functions return the keys. */
   kv: Record<string, string>;
   materials: readonly SchemaProperty[];
-  loading?: boolean;
   tellFailure?: (error: unknown) => void;
 }
 
-const Placeholder = () => (
+export const MaterialsPlaceholder = () => (
   <View accessibilityElementsHidden>
     <View style={[styles.bar, { width: 160 }]} />
     {[0, 1].map((index) => (
@@ -47,14 +46,13 @@ export function MaterialStatusList({
   game,
   kv,
   materials,
-  loading = false,
   tellFailure,
 }: MaterialStatusListProps) {
   const { gameId } = game;
   const scores = useMaterialScores(gameId);
   const [settings, changeSettings] = useGameSettings(gameId);
 
-  if (loading || !scores) return <Placeholder />;
+  if (!scores) return <MaterialsPlaceholder />;
   const bestScores = scores
     .filter(({ item }) => kv[titleAdress(`_item_${language}_${item}`)])
     .sort((a, b) => b.score - a.score)
