@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { selectChild, updateChildren, updateProfile } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
@@ -22,6 +22,8 @@ const releases = ['drums', 'maze'].map((gameId) =>
 );
 const child = (fields: Init<Child>) => Child.create({ active: true, language: 'en', ...fields });
 const withoutMaze = [{ id: 'maze', active: false }];
+
+beforeAll(keepGameRecordsCurrent);
 
 const shownGames = () =>
   store
@@ -98,7 +100,6 @@ test.each<[string, () => void, string[]]>([
   store.dispatch(selectChild(ada));
   store.dispatch(updateGamesForChild(ada));
   expect(shownGames()).toEqual(['drums en', 'maze en']);
-  keepGameRecordsCurrent();
   applyChange();
   expect(shownGames()).toEqual(expected);
 });

@@ -2,7 +2,6 @@ import { store } from '#app/store/index.ts';
 import { supportedOrDefaultLanguage } from '#i18n/language.ts';
 import { updateGamesForChild } from './actions.ts';
 
-let isSubscribed = false;
 let lastChecked: unknown[] = [];
 let lastLanguage = '';
 
@@ -29,7 +28,5 @@ function rebuildOutdatedRecords(): void {
  * that contains the child may bring changes from another device.
  */
 export function keepGameRecordsCurrent(): void {
-  if (isSubscribed) return;
-  isSubscribed = true;
   store.subscribe(rebuildOutdatedRecords);
 }

@@ -53,7 +53,6 @@ test('refreshes only the tokens of the current session, from 20 minutes before t
     return refresh;
   };
   keepSessionFresh();
-  keepSessionFresh();
   const firstRefresh = signIn(21.5);
   await vi.advanceTimersByTimeAsync(60_000);
   expect(firstRefresh).toHaveBeenCalledTimes(0);

@@ -4,12 +4,8 @@ import { CHILD_HAS_DEVICE_KEY } from '#app/constants/storageKeys.ts';
 import { store } from '#app/store/index.ts';
 import { getItem, removeItem, setItem } from '#sdk/storage/index.ts';
 
-let isSubscribed = false;
-
 /** Stores whether a child has the device, each time the parent permission is granted or revoked. */
 export function trackHandOver(): void {
-  if (isSubscribed) return;
-  isSubscribed = true;
   let hadPermission = hasAuthorizationOf(AUTHORIZATION_PARENT);
   store.subscribe(() => {
     const hasPermission = hasAuthorizationOf(AUTHORIZATION_PARENT);

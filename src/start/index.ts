@@ -19,8 +19,18 @@ import { keepSessionFresh } from './sessionKeeper.ts';
 import { syncOnReturn } from './syncOnReturn.ts';
 
 const HOST_CHECK_MS = 16;
-let hasStarEvents = false;
+let hasListeners = false;
 let hasLaunched = false;
+
+/** Called only once: the listeners also serve the account that signs in after a sign-out. */
+function addListeners(): void {
+  registerStarEvents();
+  keepSessionFresh();
+  if (!IS_FAMILY_APP) return;
+  syncOnReturn();
+  trackHandOver();
+  keepGameRecordsCurrent();
+}
 
 /** Continues `start` when the native host object exists. */
 export function _start(onReady: () => void): void {
@@ -28,18 +38,10 @@ export function _start(onReady: () => void): void {
   migrateProgress();
   if (IS_FAMILY_APP) setAsideLeftoverPictures();
   registerToEvents();
-  if (!hasStarEvents) {
-    hasStarEvents = true;
-    registerStarEvents();
-  }
-  keepSessionFresh();
-  syncOnReturn();
+  if (!hasListeners) addListeners();
+  hasListeners = true;
   // The standalone board app may have no account to take the language from.
   if (App.select({ aac: true })) setLocale(store.getState().common.language);
-  if (IS_FAMILY_APP) {
-    trackHandOver();
-    keepGameRecordsCurrent();
-  }
   onReady();
   softStart();
 }

@@ -13,7 +13,6 @@ const RETRY_DELAY_MS = 10_000;
 let currentSession: Session | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 let pendingRefresh: Promise<void> | undefined;
-let isWatching = false;
 
 async function refreshIfNeeded(session: Session): Promise<void> {
   let delayMs = CHECK_INTERVAL_MS;
@@ -57,8 +56,6 @@ function onAppStateChange(state: string): void {
  * expire.
  */
 export function keepSessionFresh(): void {
-  if (isWatching) return;
-  isWatching = true;
   store.subscribe(onStoreChange);
   AppState.addEventListener('change', onAppStateChange);
   onStoreChange();

@@ -1,6 +1,5 @@
 import { AppState } from 'react-native';
 import { syncLanguage } from '#account/setUp/syncLanguage.ts';
-import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { deselectRemovedChild } from '#children/actions.ts';
 import { sendUnsent } from '#common/unsentData.ts';
@@ -10,7 +9,6 @@ import { createLogger } from '#sdk/logger.ts';
 import { CONTENT_TIMEOUT_MS } from '#sdk/timeout.ts';
 
 const logger = createLogger('bootstrap');
-let isWatching = false;
 
 /** Loads what other devices have changed: the account, its children and completed levels. */
 async function refreshAccount(profileID: string, pendingSend: Promise<void>): Promise<void> {
@@ -37,7 +35,5 @@ function onAppStateChange(state: string): void {
 
 /** Syncs the account when the family app returns to the foreground. */
 export function syncOnReturn(): void {
-  if (isWatching || !IS_FAMILY_APP) return;
-  isWatching = true;
   AppState.addEventListener('change', onAppStateChange);
 }
