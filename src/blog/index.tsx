@@ -1,5 +1,6 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import type { ComponentType } from 'react';
 import { createStackNavigator, type ScreenProps } from '#app/navigation/navigators/index.ts';
+import { useIsPastFirstFrame } from '#common/useIsPastFirstFrame.ts';
 import { WikiListLoading, WikiPostLoading } from './components/placeholders.tsx';
 import { SearchPage } from './screens/SearchPage.tsx';
 import { WikiCategory } from './screens/WikiCategory.tsx';
@@ -12,14 +13,8 @@ function withPlaceholder<P extends object>(
   Placeholder: ComponentType,
   Screen: ComponentType<ScreenProps<P>>,
 ) {
-  return (props: ScreenProps<P>) => {
-    const [isReady, setReady] = useState(false);
-    useEffect(() => {
-      const frame = requestAnimationFrame(() => setReady(true));
-      return () => cancelAnimationFrame(frame);
-    }, []);
-    return isReady ? <Screen {...props} /> : <Placeholder />;
-  };
+  return (props: ScreenProps<P>) =>
+    useIsPastFirstFrame() ? <Screen {...props} /> : <Placeholder />;
 }
 
 export const WikiRoot = createStackNavigator({

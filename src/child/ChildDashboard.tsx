@@ -14,6 +14,7 @@ import { store } from '#app/store/index.ts';
 import { Coverable } from '#common/Coverable.tsx';
 import { ContextModal } from '#common/contextMenu/ContextModal.tsx';
 import { StatusBar } from '#common/StatusBar.tsx';
+import { useIsPastFirstFrame } from '#common/useIsPastFirstFrame.ts';
 import { useFetchWhileMissing } from '#common/useWhileMissing.ts';
 import { fetchGamesAndCategories } from '#games/actions.ts';
 import { maxLevel } from '#games/path/levels.ts';
@@ -67,11 +68,7 @@ export function ChildDashboard() {
     }),
   );
   // The learning path takes long to render, so show the rest of the page first
-  const [canRenderPath, setCanRenderPath] = useState(false);
-  useEffect(() => {
-    const frame = requestAnimationFrame(() => setCanRenderPath(true));
-    return () => cancelAnimationFrame(frame);
-  }, []);
+  const canRenderPath = useIsPastFirstFrame();
   useThemeSong();
   useMode();
 

@@ -1,23 +1,19 @@
-import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import loading from '#assets/animations/loading.json';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { MarkdownView } from '../markdown/MarkdownView.tsx';
 import { legalMarkdownStyles } from '../markdown/styles.ts';
+import { useIsPastFirstFrame } from '../useIsPastFirstFrame.ts';
 import { eula } from './eula.ts';
 import { privacy } from './privacy.ts';
 
 /** In a legal text, links to articles that the app would open itself do nothing. */
 const ignore = () => {};
 
-/** A legal text of the partner. It is rendered one frame later, so that the page opens at once. */
+/** A legal text of the partner. */
 export function LegalTextPage({ page }: { page: 'eula' | 'privacy' }) {
-  const [isPageOpen, setPageOpen] = useState(false);
-  useEffect(() => {
-    const frame = requestAnimationFrame(() => setPageOpen(true));
-    return () => cancelAnimationFrame(frame);
-  }, []);
-  if (!isPageOpen)
+  const isPastFirstFrame = useIsPastFirstFrame();
+  if (!isPastFirstFrame)
     return (
       <View style={styles.loading}>
         <LottieAnimation source={loading} loop autoPlay style={styles.animation} />

@@ -1,7 +1,8 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { useIsPastFirstFrame } from '#common/useIsPastFirstFrame.ts';
 import { SearchButton } from '#common/widgets/index.ts';
 import { GameScrollerRaw } from '#games/catalog/components/GameScrollerRaw.tsx';
 import { t } from '#i18n/lookup.ts';
@@ -43,14 +44,8 @@ function Catalog({ navigation }: ScreenProps) {
 }
 
 /** The selected student's games. Shows a skeleton while the first frame is drawn. */
-export function SchoolCatalog(props: ScreenProps) {
-  const [isReady, setReady] = useState(false);
-  useEffect(() => {
-    const frame = requestAnimationFrame(() => setReady(true));
-    return () => cancelAnimationFrame(frame);
-  }, []);
-  return isReady ? <Catalog {...props} /> : <CatalogSkeleton />;
-}
+export const SchoolCatalog = (props: ScreenProps) =>
+  useIsPastFirstFrame() ? <Catalog {...props} /> : <CatalogSkeleton />;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { IS_IOS } from '#app/constants/layout.ts';
 import { useLeavePage } from '#app/navigation/navigators/index.ts';
@@ -6,6 +5,7 @@ import loading from '#assets/animations/loading.json';
 import { MarkdownView } from '#common/markdown/MarkdownView.tsx';
 import { legalMarkdownStyles } from '#common/markdown/styles.ts';
 import { SettingsHeader } from '#common/settings/SettingsHeader.tsx';
+import { useIsPastFirstFrame } from '#common/useIsPastFirstFrame.ts';
 import { t } from '#i18n/lookup.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { researchConsentText } from './researchConsentText.ts';
@@ -19,14 +19,8 @@ const ignoreLink = () => {};
  */
 export function DataCollectConsentPolicy({ enableModalQuit }: { enableModalQuit?: () => void }) {
   const goBack = useLeavePage();
-  const [isTextShown, setTextShown] = useState(false);
-  // The text takes long to render, so the page first opens without it.
-  useEffect(() => {
-    const frame = requestAnimationFrame(() => setTextShown(true));
-    return () => cancelAnimationFrame(frame);
-  }, []);
-
-  if (!isTextShown)
+  const isPastFirstFrame = useIsPastFirstFrame();
+  if (!isPastFirstFrame)
     return (
       <View style={[styles.page, styles.centred]}>
         <LottieAnimation source={loading} autoPlay style={styles.loading} />

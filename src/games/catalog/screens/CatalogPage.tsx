@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { useIsPastFirstFrame } from '#common/useIsPastFirstFrame.ts';
 import { TabHeader } from '#common/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
@@ -23,14 +23,10 @@ function Catalog({ navigation }: ScreenProps) {
 
 /** Shows a skeleton in the first frame, since the catalogue takes a while to render. */
 export function LoadingWrapper(props: ScreenProps) {
-  const [isReady, setReady] = useState(false);
-  useEffect(() => {
-    const frame = requestAnimationFrame(() => setReady(true));
-    return () => cancelAnimationFrame(frame);
-  }, []);
+  const isPastFirstFrame = useIsPastFirstFrame();
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
-      {isReady ? <Catalog {...props} /> : <CatalogSkeleton />}
+      {isPastFirstFrame ? <Catalog {...props} /> : <CatalogSkeleton />}
     </SafeAreaView>
   );
 }
