@@ -13,7 +13,7 @@ const replaceDomain: (link: string) => string = Edition.select({
   default: (link: string) => link,
 });
 
-export const linkTo = (post: WikiPost): string =>
+const linkTo = (post: WikiPost): string =>
   post.url ? replaceDomain(post.url) : url(`/family/wiki/page/${post.slug}`);
 
 export function sharePost(post: WikiPost): void {

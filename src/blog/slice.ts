@@ -3,7 +3,7 @@ import { indexPosts } from './phoneSearch.ts';
 import type { WikiPost } from './post.ts';
 import { getReadWikiPosts, markAsRead } from './readPosts.ts';
 
-export interface WikiState {
+interface WikiState {
   contents: WikiPost[];
   isFetching: boolean;
   /** Set when a request for posts fails, unless it was silent. */

@@ -22,7 +22,7 @@ export interface SchemaProperty {
 }
 
 /** The settings and the materials of a game, by option key. */
-export interface SettingsSchema {
+interface SettingsSchema {
   properties: Record<string, SchemaProperty>;
   materials: Record<string, SchemaProperty>;
 }

@@ -8,7 +8,7 @@ import { type GameRecord, isShowable } from './record.ts';
 import { readSettings } from './savedData.ts';
 import { isNewerVersion } from './version.ts';
 
-export interface GamesState {
+interface GamesState {
   /** All loaded releases that can be shown, one for each game. */
   _games: GameRelease[];
   /** The games of the selected child. */

@@ -3,7 +3,7 @@ import type { DataSet, Row, RowValue } from '#messages/generated/apipb/analytics
 export const numberOf = (cell: RowValue | undefined): number => cell?.real || cell?.int || 0;
 
 /** Seconds since 1970; 0 for a cell without a time. */
-export const timeOf = (cell: RowValue | undefined): number => Math.max(Number(cell?.date ?? 0), 0);
+const timeOf = (cell: RowValue | undefined): number => Math.max(Number(cell?.date ?? 0), 0);
 
 export const textOf = (cell: RowValue): string => cell.str ?? '';
 

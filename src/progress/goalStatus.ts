@@ -5,7 +5,7 @@ import { emptyData, lastDays, type ReportPoint } from './periods.ts';
 import { requestAfterSending } from './requestAfterSending.ts';
 import { cacheStreakData, getGoalSaveCount, goalFromStatus, streakFromStatus } from './streak.ts';
 
-export interface GoalDay extends ReportPoint {
+interface GoalDay extends ReportPoint {
   /** Seconds. */
   goal: number;
 }

@@ -11,7 +11,7 @@ export interface ReportPoint {
   value: number;
 }
 
-export const DAYS_IN_WEEK = 7;
+const DAYS_IN_WEEK = 7;
 const WEEKS_IN_REPORT = 4;
 
 const WEEKDAYS = [

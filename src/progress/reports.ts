@@ -16,7 +16,7 @@ export interface MaterialSuccess {
   score: number;
 }
 
-export interface PlayedGame {
+interface PlayedGame {
   gameId: string;
   /** Seconds. */
   duration: number;

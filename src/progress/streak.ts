@@ -7,7 +7,7 @@ import { tryRead } from '#sdk/storage/tryRead.ts';
 import { DEFAULT_GOAL_SECONDS } from './goalTiers.ts';
 import { KavuniStreakNotifications } from './reminders/streak.ts';
 
-export interface GoalAndStreak {
+interface GoalAndStreak {
   /** Seconds of play a day; 0 until loaded. */
   goal: number;
   /** Days in a row on which the goal was met, until today or yesterday. */

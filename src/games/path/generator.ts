@@ -29,7 +29,7 @@ export interface LPGenerationInput {
   games: LPGame[];
 }
 
-export interface LPLevelPick {
+interface LPLevelPick {
   level: number;
   gameId: string;
   /** The rule by which the game was picked. */

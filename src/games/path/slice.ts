@@ -4,7 +4,7 @@ import type { LPLevelRecord } from './levels.ts';
 /** A level of the child's path. Level 0 is the start of the road and has no other fields. */
 export type LPLevel = Pick<LPLevelRecord, 'level'> & Partial<LPLevelRecord>;
 
-export interface LPState {
+interface LPState {
   /** The level after the last completed one. */
   currentLevel: number;
   previousLevel: number;
@@ -18,7 +18,7 @@ export interface LPState {
   levels: LPLevel[];
 }
 
-export type LPAction =
+type LPAction =
   | { type: 'LPSetPressedLevel'; level: number }
   | { type: 'LPChangeStage'; stage: LPState['stage'] }
   | { type: 'LPSetCurrentLevelAnimated'; level: number }

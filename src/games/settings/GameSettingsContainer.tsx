@@ -11,7 +11,7 @@ import { SettingsForm } from './SettingsForm.tsx';
 /** The form's content is built after the opening animation of the page. */
 const PAGE_TRANSITION_MS = 400;
 
-export interface GameSettingsContainerProps {
+interface GameSettingsContainerProps {
   game: GameRecord;
   language: string;
   openMaterials: () => void;

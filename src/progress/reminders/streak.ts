@@ -42,7 +42,7 @@ const ID_PREFIX = 'streak';
  * - N4: the goal was reached yesterday, and the streak can go on today
  * - N7: the streak is lost
  */
-export type Stage = 'N1' | 'N2' | 'N3' | 'N4' | 'N5' | 'N6' | 'N7';
+type Stage = 'N1' | 'N2' | 'N3' | 'N4' | 'N5' | 'N6' | 'N7';
 
 type Day = dayjs.Dayjs;
 

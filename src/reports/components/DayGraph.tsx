@@ -16,7 +16,7 @@ const INSET = 18;
 const BAR_WIDTH = 12;
 const RADIUS = BAR_WIDTH / 2;
 
-export interface DayGraphProps {
+interface DayGraphProps {
   /** `undefined` until loaded. */
   data?: ChartPoint[];
   labels: readonly string[];

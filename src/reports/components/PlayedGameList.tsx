@@ -22,7 +22,7 @@ const TITLES: Record<string, Parameters<typeof t>[0] | undefined> = {
   '4weeks': 'analytics.last4WeeksPlayed',
 };
 
-export interface PlayedGameListProps {
+interface PlayedGameListProps {
   /** The period, such as "7days". */
   type: string;
   childId: string;

@@ -5,7 +5,7 @@ import { t } from '#i18n/lookup.ts';
 import { colors, Icon, KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
 
-export interface PlayedGameRowProps {
+interface PlayedGameRowProps {
   gameId: string;
   /** Seconds. */
   duration: number;
@@ -15,7 +15,7 @@ export interface PlayedGameRowProps {
 }
 
 /** Returns minutes, rounded to a tenth and at least 1. */
-export const minutesShown = (seconds: number) => Math.round(Math.max(seconds / 60, 1) * 10) / 10;
+const minutesShown = (seconds: number) => Math.round(Math.max(seconds / 60, 1) * 10) / 10;
 
 export function PlayedGameRow({ gameId, duration, color, onPress, game }: PlayedGameRowProps) {
   const { primary } = useTheme();

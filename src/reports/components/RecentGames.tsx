@@ -10,7 +10,7 @@ import { Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { fetchRecentGames } from '#progress/reports.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 
-export interface RecentGamesProps {
+interface RecentGamesProps {
   childId: string;
   navigation: Pick<Navigation, 'navigate'>;
   /** For a school's demo student: shows `gameIds` if the service returns no recent games. */

@@ -10,7 +10,7 @@ import { AnalyticTitle, AnalyticTitleLoading } from './AnalyticTitle.tsx';
 import type { AverageColor } from './AverageIcon.tsx';
 import { DayGraph } from './DayGraph.tsx';
 
-export interface ReportCardProps {
+interface ReportCardProps {
   type: Exclude<ReportPeriod, '24h'>;
   childId: string;
   /** Shows invented figures. */

@@ -6,7 +6,7 @@ import { colors, Icon } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { playedColor, ringProgress } from '#progress/streakStatus.ts';
 
-export interface StreakDayBubbleProps {
+interface StreakDayBubbleProps {
   day: string;
   /** Seconds. */
   playDuration: number;

@@ -10,7 +10,7 @@ import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
 import { openGameAndNavigate } from '../../actions.ts';
 import type { GameRecord } from '../../record.ts';
 
-export interface GameRowTileProps {
+interface GameRowTileProps {
   game: GameRecord;
   navigation: Pick<Navigation, 'navigate'>;
 }

@@ -8,7 +8,7 @@ import type { GameRecord } from '../../record.ts';
 import { GameRowTile, useRowWidth } from './GameRowTile.tsx';
 import { Strip } from './Strip.tsx';
 
-export interface GameScrollerRawProps {
+interface GameScrollerRawProps {
   title: string;
   subtitle?: string;
   /** Ids or unique names. Games that are not in the store's list are left out. */

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { colors, Icon } from '#packages/kavuni-ui/index.ts';
 
-export type GameState = 'active' | 'none';
+type GameState = 'active' | 'none';
 
 export const stateOf = ({ isActive }: { isActive: boolean }): GameState =>
   isActive ? 'active' : 'none';
