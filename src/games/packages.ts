@@ -10,6 +10,7 @@ import type { GameRecord } from './record.ts';
 const logger = createLogger('games.packages');
 
 type Task = GameRecord['downloadTask'];
+type GameVersion = Pick<Task, 'gameId' | 'version'>;
 
 /** Contains a folder for each game, with a subfolder for each version. */
 export const gamesDir = `${dirs.documentDirectory}/${IS_ANDROID ? 'games' : 'Games'}`;
@@ -22,23 +23,21 @@ function requireFolderName(name: string): string {
 }
 
 /** Whether the id and the version can be folder names. If not, the game can be shown but not played. */
-export const canBeOnDevice = ({ gameId, version }: Pick<Task, 'gameId' | 'version'>): boolean =>
+export const canBeOnDevice = ({ gameId, version }: GameVersion): boolean =>
   isSafeFileName(gameId) && isSafeFileName(version);
 
-export const gameExportDir = ({ gameId, version }: Task): string =>
+export const gameExportDir = ({ gameId, version }: GameVersion): string =>
   `${gamesDir}/${requireFolderName(gameId)}/${requireFolderName(version)}`;
 
 /** The file exists only if the package is complete. */
-const gameManifestPath = (task: Task): string => `${gameExportDir(task)}/kavuni.json`;
+const gameManifestPath = (game: GameVersion): string => `${gameExportDir(game)}/kavuni.json`;
 
 export const installedVersionsOfGame = (gameId: string): string[] =>
   (isSafeFileName(gameId) && ls(`${gamesDir}/${gameId}`).value) || [];
 
 /** Returns a version that is completely on the device, to play when the latest can't be downloaded. */
 export const findCompleteVersion = (gameId: string): string | undefined =>
-  installedVersionsOfGame(gameId).find((version) =>
-    exists(gameManifestPath({ gameId, version, tarballUrl: '' })),
-  );
+  installedVersionsOfGame(gameId).find((version) => exists(gameManifestPath({ gameId, version })));
 
 /** Replaces the URL of a former game storage, which older releases still have, by the current one. */
 export function mapRemoteUrl(url: string): string {
