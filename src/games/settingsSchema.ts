@@ -5,7 +5,6 @@ import type { GameOption, GameRelease } from '#messages/generated/apipb/game.ts'
 import { IS_IOS } from '#sdk/native/platform.ts';
 
 const MATERIAL_PREFIX = '_item_';
-const PERCENT_PER_POINT = 20;
 
 export interface SchemaProperty {
   /** `undefined` for a number option without a valid default. */
@@ -110,10 +109,13 @@ export function buildSettingsSchema(
   return { schema, kv: texts?.annotations ?? {} };
 }
 
-/** Returns how well the child knows a material, as text. The score is between 0 and 5. */
+/** Percent for a score, which is between 0 and 5. */
+export const toPercent = (score: number): number => score * 20;
+
+/** Returns how well the child knows a material, as text. */
 export const getScore = (entry: { score: number } | undefined): string =>
   entry
-    ? t('games.gameDetail.knowledge', { percentage: Math.round(entry.score * PERCENT_PER_POINT) })
+    ? t('games.gameDetail.knowledge', { percentage: Math.round(toPercent(entry.score)) })
     : t('games.gameDetail.noData');
 
 /** Returns the space above the content of a page that fills the window. */

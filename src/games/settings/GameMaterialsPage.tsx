@@ -12,6 +12,7 @@ import {
   getScore,
   marginTop,
   titleAdress,
+  toPercent,
 } from '../settingsSchema.ts';
 import { BooleanSetting } from './editors.tsx';
 import { createMaterialChange, itemName } from './materials.ts';
@@ -56,7 +57,7 @@ function Materials({ game }: { game: GameRecord }) {
                   <View
                     style={[
                       styles.fill,
-                      { width: `${itemScore.score * 20}%`, backgroundColor: primary },
+                      { width: `${toPercent(itemScore.score)}%`, backgroundColor: primary },
                     ]}
                   />
                 </View>

@@ -1,7 +1,8 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '#app/store/hooks.ts';
 import type { GameRecord } from '#games/record.ts';
-import { getScore, type SchemaWithTexts, titleAdress } from '#games/settingsSchema.ts';
+import { itemName } from '#games/settings/materials.ts';
+import { getScore, type SchemaWithTexts, titleAdress, toPercent } from '#games/settingsSchema.ts';
 import { t } from '#i18n/lookup.ts';
 import { Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
 import type { MaterialSuccess } from '#progress/reports.ts';
@@ -11,14 +12,11 @@ interface MaterialReportProps extends SchemaWithTexts {
   successes?: readonly MaterialSuccess[];
 }
 
-const PERCENT_PER_POINT = 20;
-
 /** Shows how well the child knows each item that appears in a game. */
 export function MaterialReport({ schema, kv, game, successes = [] }: MaterialReportProps) {
   const language = useAppSelector((state) => state.common.language);
   const materials = Object.entries(schema.materials).sort(([a], [b]) => (a < b ? -1 : 1));
   if (!materials.length) return null;
-  const prefixLength = `_item_${language}_`.length;
   return (
     <>
       <Divider size="thin" />
@@ -28,7 +26,7 @@ export function MaterialReport({ schema, kv, game, successes = [] }: MaterialRep
       {materials.map(([key, { id, image }]) => {
         const title = kv[titleAdress(id)];
         if (!title) return null;
-        const result = successes.find(({ item }) => item === id.slice(prefixLength));
+        const result = successes.find(({ item }) => item === itemName(id, language));
         return (
           <View key={key} testID={`material-${id}`}>
             <View style={styles.row}>
@@ -40,9 +38,7 @@ export function MaterialReport({ schema, kv, game, successes = [] }: MaterialRep
                 </KavuniText>
                 <View style={styles.track}>
                   {result && (
-                    <View
-                      style={[styles.fill, { width: `${result.score * PERCENT_PER_POINT}%` }]}
-                    />
+                    <View style={[styles.fill, { width: `${toPercent(result.score)}%` }]} />
                   )}
                 </View>
               </View>
