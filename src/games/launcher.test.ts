@@ -13,7 +13,6 @@ import { installTestHost } from '../../shell/testing/host.ts';
 import { detectMissedGameEnd } from './gameEvents.ts';
 import { resetCounter, startGame, startLPGameByNumber } from './launcher.ts';
 import { saveGameState } from './outbox.ts';
-import type { GameRecord } from './record.ts';
 import { createGame } from './records.ts';
 
 const levels = vi.hoisted(() => [{ gameId: 'c' }, { gameId: 'gone' }, { gameId: 'a' }]);
@@ -52,7 +51,7 @@ const openGame = vi.spyOn(modules.KavuniGame, 'openGame').mockReturnValue();
 const addToQueue = vi.spyOn(modules.KavuniGame, 'addGameToQueue').mockReturnValue();
 const decodeMessage = (text: string) => StartGame.decode(fromBase64(text));
 const queuedGameIds = () => addToQueue.mock.calls.map(([text]) => decodeMessage(text).game?.gameId);
-const gameOf = (id: string) => store.getState().games.listKv[id] as GameRecord;
+const gameOf = (id: string) => store.getState().games.listKv[id];
 
 store.dispatch(updateProfile(Profile.create({ language: 'tr' })));
 const settings = toUtf8(JSON.stringify({ name: 'Işık', rounds: 5, scene: 'farm' }));
@@ -80,7 +79,7 @@ afterEach(() => {
 
 test('passes default settings to a game, overridden by the saved ones and by those of this start', async () => {
   await startGame(gameOf('a'), { scene: 'moon' });
-  const message = decodeMessage(openGame.mock.calls[0]?.[0] as string);
+  const message = decodeMessage(openGame.mock.calls[0]?.[0]);
   expect(JSON.parse(fromUtf8(message.settings))).toEqual({
     voice: false,
     rounds: 5,
@@ -101,13 +100,13 @@ test('passes default settings to a game, overridden by the saved ones and by tho
 test('passes the unsent state of a game to it when it is opened again', async () => {
   saveGameState('a', 'a house');
   await startGame(gameOf('a'));
-  const { localSettings } = decodeMessage(openGame.mock.calls[0]?.[0] as string);
+  const { localSettings } = decodeMessage(openGame.mock.calls[0]?.[0]);
   expect(fromUtf8(localSettings)).toBe('a house');
 });
 
 test('queues no games after one with the label no-game-jump', async () => {
   await startGame(gameOf('alone'));
-  expect(decodeMessage(openGame.mock.calls[0]?.[0] as string)).toMatchObject({
+  expect(decodeMessage(openGame.mock.calls[0]?.[0])).toMatchObject({
     disableGameJump: true,
     queue: [],
   });
@@ -120,7 +119,7 @@ test("queues the games of the path's levels, and names them in the notifications
   resetCounter();
   await startLPGameByNumber(3, 'b');
   await startLPGameByNumber(3, 'unknown');
-  const message = decodeMessage(openGame.mock.calls[0]?.[0] as string);
+  const message = decodeMessage(openGame.mock.calls[0]?.[0]);
   expect(message).toMatchObject({ lpMode: true, lpLevel: 3 });
   expect(message.terminationNotifications[2]?.title).toContain('Game a');
   expect(queuedGameIds()).toEqual(['c', 'a']);

@@ -116,7 +116,7 @@ const messageOf = (
 function shuffle<T>(list: T[]): T[] {
   for (let index = list.length - 1; index > 0; index--) {
     const otherIndex = Math.floor(Math.random() * (index + 1));
-    [list[index], list[otherIndex]] = [list[otherIndex] as T, list[index] as T];
+    [list[index], list[otherIndex]] = [list[otherIndex], list[index]];
   }
   return list;
 }

@@ -53,7 +53,7 @@ export class Manager {
     const [first] = results;
     const tutorialIndex = results.findIndex(({ gameId }) => gameId === tutorialId);
     if (first && tutorialIndex > 0) {
-      results[0] = results[tutorialIndex] as GameAndVersion;
+      results[0] = results[tutorialIndex];
       results[tutorialIndex] = first;
     }
     await downloadGames(results);

@@ -42,7 +42,7 @@ function hashOf(state: Uint8Array): string {
   const words = new Uint32Array(paddedState.buffer);
   let hash = 0;
   for (let i = 0; i < words.length; i++) {
-    hash = Math.imul(hash ^ (words[i] as number), 0x01000193);
+    hash = Math.imul(hash ^ words[i], 0x01000193);
     hash ^= hash >>> 15;
   }
   return `${state.length} ${hash}`;

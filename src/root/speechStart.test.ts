@@ -259,7 +259,7 @@ test.each([
     phone.backend.faults.clear();
     if (laterGoal) await updateUser(['streak_target'], { userId, streakTarget: laterGoal });
     // Another child is selected when the data is sent.
-    firstApp.store.dispatch(switchSpeechUser(userList[0] as typeof child));
+    firstApp.store.dispatch(switchSpeechUser(userList[0]));
 
     await restartApp();
     const { hasUnsent } = await import('#common/unsentData.ts');

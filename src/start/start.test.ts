@@ -931,6 +931,6 @@ test('after a sign-in, retries loading the account five times with growing delay
   const done = initAccount(session, app.store.getState().common.cloud, true);
   await vi.advanceTimersByTimeAsync(20_000);
   expect(await done).toBe(false);
-  const pauses = requestTimes.slice(1).map((time, i) => time - (requestTimes[i] as number));
+  const pauses = requestTimes.slice(1).map((time, i) => time - requestTimes[i]);
   expect(pauses).toEqual([1000, 2000, 3000, 4000, 5000]);
 });

@@ -80,7 +80,7 @@ function heaviestFirst({ weight: a }: Weighted<unknown>, { weight: b }: Weighted
 function pickRandomByWeight<T>(list: Weighted<T>[], random: Random): T | undefined {
   for (let i = list.length - 1; i > 0; i--) {
     const j = Math.floor(random() * (i + 1));
-    [list[i], list[j]] = [list[j] as Weighted<T>, list[i] as Weighted<T>];
+    [list[i], list[j]] = [list[j], list[i]];
   }
   const target = random() * list.reduce((sum, { weight }) => sum + weight, 0);
   let start = 0;

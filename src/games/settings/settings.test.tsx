@@ -58,7 +58,7 @@ beforeEach(() => {
 const form = (index: number) => (
   <Provider store={store}>
     <GameSettingsContainer
-      game={createGame(releases[index] as GameRelease, 'en') as GameRecord}
+      game={createGame(releases[index], 'en') as GameRecord}
       language="en"
       openMaterials={() => {}}
     />
