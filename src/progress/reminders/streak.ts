@@ -331,7 +331,7 @@ class StreakNotifications {
         needsChange[i] ? this.scheduleMessage(day, stage, language) : undefined,
       ),
     );
-    if (secondResult?.status === 'rejected') throw secondResult.reason;
+    if (secondResult.status === 'rejected') throw secondResult.reason;
   }
 
   async targetCompleted(streak: number, language: string, date: Day): Promise<unknown> {

@@ -49,7 +49,7 @@ export function CategoryGroupCard({ group, language, allGames, navigation }: Car
       {sections.map(({ id, games }) => (
         <GameScrollerRaw
           key={id}
-          title={games[0]?.categoryTitle ?? ''}
+          title={games[0].categoryTitle}
           subtitle={t('games.gameCountSmall', { count: games.length })}
           games={games}
           navigation={navigation}

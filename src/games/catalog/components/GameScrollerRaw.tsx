@@ -47,7 +47,7 @@ export function GameScrollerRaw({
       ) : null}
       <Strip
         items={columns}
-        getKey={([upper]) => upper?.gameId ?? ''}
+        getKey={([upper]) => upper.gameId}
         itemWidth={width}
         renderItem={(column) => (
           <View style={{ width }}>
