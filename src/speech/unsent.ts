@@ -16,22 +16,12 @@ export interface Practice {
 }
 
 /** A child's practices that the service has not confirmed yet, the oldest first. */
-interface Unsent extends Pick<Practice, 'before' | 'sentAt'> {
-  practices: Practice[];
-}
-
-const unsentByChild = createJsonStore<Unsent>('unsent-practice');
+const unsentByChild = createJsonStore<{ practices: Practice[] }>('unsent-practice');
 
 export const getUsersWithUnsent = unsentByChild.getIds;
 
-export function getUnsentPractices(userId: string): Practice[] {
-  const { practices = [], ...firstSent } = unsentByChild.get(userId) ?? {};
-  // Earlier versions stored `before` and `sentAt` beside the list, for the first practice on the path.
-  const firstPathIndex = practices.findIndex(({ stageId }) => stageId);
-  return practices.map((practice, index) =>
-    index === firstPathIndex ? { ...firstSent, ...practice } : practice,
-  );
-}
+export const getUnsentPractices = (userId: string): Practice[] =>
+  unsentByChild.get(userId)?.practices ?? [];
 
 export const saveUnsentPractices = (userId: string, practices: Practice[]): void =>
   unsentByChild.set(userId, practices.length ? { practices } : undefined);

@@ -257,15 +257,6 @@ test('sends other completed exercises when the request for one fails, and retrie
   expect(await fetchCounts()).toEqual([0, 1]);
   await sendUnsent();
   expect(await fetchCounts()).toEqual([2, 1]);
-
-  // An earlier version has sent the practice on the path, and only the response was lost
-  const { setItem } = await import('#sdk/storage/index.ts');
-  const practices = [{ exerciseId: 'moo' }, { exerciseId: other, stageId: stage?.id }];
-  const unsent = practices.map((practice, at) => ({ ...practice, completedAt: at + 1 }));
-  const before = '0 stars and 0';
-  setItem(`unsent-practice:${userId}`, JSON.stringify({ practices: unsent, before, sentAt: 1 }));
-  await sendUnsent();
-  expect(await fetchCounts()).toEqual([2, 1]);
 });
 
 test('sends other completed exercises if the request for one on the learning path hangs', async () => {
