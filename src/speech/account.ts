@@ -18,6 +18,7 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { withTimeout } from '#sdk/timeout.ts';
 import { FlowNotifications } from './flowNotifications.ts';
+import { getDefaultTrack } from './learningPath.ts';
 import { downloadExercises } from './media.ts';
 import { waitForStartUrl } from './pages/home/startUrl.ts';
 import { setup as setUpReminders } from './reminders.ts';
@@ -25,8 +26,6 @@ import { activeUserOf, batchedSpeechData, type SpeechData } from './speechData.t
 import { getUsers, updateUser } from './users.ts';
 
 const logger = createLogger('bootstrap.account');
-/** Learning path if the configuration has no `lp-track`. */
-const DEFAULT_TRACK = 'Default_2';
 /** A sign-in this soon after the account was created is logged as a registration. */
 const NEW_ACCOUNT_MS = 30_000;
 /** How long the first page may wait until a learning path is chosen. */
@@ -46,7 +45,7 @@ async function ensureStageTrack(session: Session, { result, isCached }: SpeechDa
   }
   await checkAbTestsInPlace(session);
   const { userId } = result.speechUser;
-  const stageTrack = store.getState().config.data['lp-track'] || DEFAULT_TRACK;
+  const stageTrack = getDefaultTrack();
   result.speechUser = await updateUser(['stage_track'], { userId, stageTrack });
   return true;
 }

@@ -2,12 +2,11 @@ import { store } from '#app/store/index.ts';
 import { StageSkipInfo, type TrackStages } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { getDefaultTrack } from './learningPath.ts';
 import type { PreparedExercise } from './slice.ts';
 import { skippedLevels } from './unsentChoices.ts';
 
 const logger = createLogger('speech.levels');
-/** Learning path if the configuration has no `lp-track`. */
-const DEFAULT_TRACK = 'Default_2';
 const SILENT_TAG = 'silent';
 
 interface Skipping {
@@ -109,7 +108,7 @@ export function getSkippedStages(
 export function prepareUserLP(tagWeights: Readonly<Record<string, number>>): void {
   const testTags = Object.keys(tagWeights);
   const skipping = testTags.length ? getSkipping(testTags) : skipNothing(0);
-  const { speech, config } = store.getState();
+  const { speech } = store.getState();
   const { userId } = speech.user;
   logEvent('speech:lp:skip', { skiptolevel: skipping.level });
   if (!userId) return;
@@ -119,7 +118,7 @@ export function prepareUserLP(tagWeights: Readonly<Record<string, number>>): voi
     skippedLevels.discard(userId);
     return;
   }
-  const trackName = config.data['lp-track'] || DEFAULT_TRACK;
+  const trackName = getDefaultTrack();
   const stages = speech.tracks?.find(({ name }) => name === trackName)?.stages ?? [];
   const skippedStages = getSkippedStages(testTags, skipping, stages, speech.exercises);
   skippedLevels.save(userId, { trackName, skippedStages });

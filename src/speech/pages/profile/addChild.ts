@@ -1,11 +1,9 @@
 import { store } from '#app/store/index.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { createOnce } from '#sdk/createOnce.ts';
+import { getDefaultTrack } from '../../learningPath.ts';
 import { DEFAULT_GOAL_SECONDS, nextAvatarIndex } from '../../userInfo.ts';
 import { addKidUser, getUsers, updateUser } from '../../users.ts';
-
-/** Learning path if the configuration has no `lp-track`. */
-const DEFAULT_TRACK = 'Default_2';
 
 const parentId = () => store.getState().common.profile?.id;
 
@@ -21,11 +19,11 @@ export const createChildAdder = (): ((name: string) => Promise<SpeechUser>) =>
     matchesRequest: ({ annotations }, name) => (annotations.name ?? '') === name,
     update: ({ userId }, name) => renameChild(userId, name),
     create(name) {
-      const { config, speech } = store.getState();
+      const { userList } = store.getState().speech;
       return addKidUser({
         parentId: parentId(),
-        stageTrack: config.data['lp-track'] || DEFAULT_TRACK,
-        annotations: { name, profileImageIndex: String(nextAvatarIndex(speech.userList)) },
+        stageTrack: getDefaultTrack(),
+        annotations: { name, profileImageIndex: String(nextAvatarIndex(userList)) },
         streakTarget: DEFAULT_GOAL_SECONDS,
       });
     },
