@@ -1,11 +1,5 @@
 import type { AppThunk } from '#app/store/index.ts';
-import type {
-  Category,
-  Exercise,
-  SpeechUser,
-  Stage,
-  TrackStages,
-} from '#messages/generated/kavuni/speech/v1/speech.ts';
+import type { Exercise, SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
@@ -14,17 +8,12 @@ import { CONTENT_TIMEOUT_MS } from '#sdk/timeout.ts';
 import { reportPractice } from './outbox.ts';
 import { getPreparedExercises, markCompleted } from './prepared.ts';
 import { saveAvailableIds, withoutRetired } from './retired.ts';
+import { sortStages } from './sortByIndex.ts';
 import { cacheUsers, requestUsers } from './users.ts';
 
 export { getSpeechImages, removeSpeechExerciseImage } from './photos.ts';
 
 const logger = createLogger('speech');
-
-export const sortByIndex = <T extends Category | Exercise | Stage>(items: readonly T[]): T[] =>
-  [...items].sort((a, b) => a.index - b.index);
-
-export const sortStages = (tracks: readonly TrackStages[]): TrackStages[] =>
-  tracks.map((track) => ({ ...track, stages: sortByIndex(track.stages) }));
 
 /**
  * Loads the content from the service into the store. It does not update the cached content, only the list of

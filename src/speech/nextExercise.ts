@@ -5,6 +5,7 @@ import type {
   UserStageProgress,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { PreparedExercise } from './slice.ts';
+import { sortByIndex } from './sortByIndex.ts';
 
 export interface NextExercise {
   exercise?: PreparedExercise;
@@ -13,9 +14,6 @@ export interface NextExercise {
 }
 
 type StageProgress = Pick<UserStageProgress, 'items' | 'completed'> | undefined;
-
-const sortByIndex = <T extends { index: number }>(items: readonly T[]): T[] =>
-  [...items].sort((a, b) => a.index - b.index);
 
 /**
  * Returns the exercise after `index` in the category. After the last one, returns the first, whose index is 0

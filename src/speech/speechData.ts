@@ -34,10 +34,10 @@ import {
 } from '#sdk/storage/index.ts';
 import { tryRead } from '#sdk/storage/tryRead.ts';
 import { CONTENT_TIMEOUT_MS } from '#sdk/timeout.ts';
-import { sortByIndex, sortStages } from './actions.ts';
 import { getPreparedExercises } from './prepared.ts';
 import { saveAvailableIds, withoutRetired } from './retired.ts';
 import { indexForSearch } from './searchIndex.ts';
+import { sortByIndex, sortStages } from './sortByIndex.ts';
 import { cacheUsers, requestUsers } from './users.ts';
 
 const logger = createLogger('bootstrap.speech');
