@@ -123,7 +123,7 @@ test('restores a family without requests, and hides its data and photos from the
   const secondFamilyId = await signUp('second@example.com');
   createText(`${practicePhotosDir}/4.${secondFamilyId}.jpg`, 'photo');
   const getPhotos = async ({ store }: Awaited<ReturnType<typeof restartApp>>) => {
-    const { getSpeechImages } = await import('#speech/actions.ts');
+    const { getSpeechImages } = await import('#speech/photos.ts');
     store.dispatch(getSpeechImages());
     const { images = [], userImages } = store.getState().speech;
     const photoNumbers = images.map((photo) => photo.split('/').at(-1)?.split('.')[0]).join('');

@@ -11,8 +11,6 @@ import { saveAvailableIds, withoutRetired } from './retired.ts';
 import { sortStages } from './sortByIndex.ts';
 import { cacheUsers, requestUsers } from './users.ts';
 
-export { getSpeechImages, removeSpeechExerciseImage } from './photos.ts';
-
 const logger = createLogger('speech');
 
 /**

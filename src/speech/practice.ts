@@ -11,7 +11,7 @@ import type { Init } from '#messages/message.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { type ExerciseEvents, onExerciseEvent, SpeechNative } from '#sdk/native/speech.ts';
 import { setItem } from '#sdk/storage/index.ts';
-import { completeExercise, getSpeechImages } from './actions.ts';
+import { completeExercise } from './actions.ts';
 import { addPractices, lpSelector, markCompletedStages } from './learningPath.ts';
 import {
   getNextCategoryExercise,
@@ -19,6 +19,7 @@ import {
   type NextExercise,
 } from './nextExercise.ts';
 import { PROGRESS_DELAY_MS, uncountedPractices } from './outbox.ts';
+import { getSpeechImages } from './photos.ts';
 import { getPreparedExercises } from './prepared.ts';
 import { loadProgress } from './progress.ts';
 import type { PreparedExercise, SpeechState } from './slice.ts';

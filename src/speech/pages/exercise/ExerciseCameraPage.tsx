@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Icon, Pressable } from '#packages/kavuni-ui/index.ts';
-import { getSpeechImages } from '../../actions.ts';
+import { getSpeechImages } from '../../photos.ts';
 import { getNextExercise } from '../../practice.ts';
 import type { PreparedExercise } from '../../slice.ts';
 import { colorsOf } from './colorsOf.ts';

@@ -15,7 +15,7 @@ import { scrollToNewContent } from '#common/scrollToNewContent.ts';
 import { t } from '#i18n/lookup.ts';
 import { ActionModal, colors, Icon, IconButton } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
-import { removeSpeechExerciseImage } from '../../actions.ts';
+import { removeSpeechExerciseImage } from '../../photos.ts';
 import { Header } from './Header.tsx';
 import { share } from './share.ts';
 

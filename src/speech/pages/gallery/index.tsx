@@ -9,7 +9,7 @@ import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
 import { t } from '#i18n/lookup.ts';
 import { Divider, Icon, IconButton, Navigation, Pressable } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
-import { getSpeechImages, removeSpeechExerciseImage } from '../../actions.ts';
+import { getSpeechImages, removeSpeechExerciseImage } from '../../photos.ts';
 
 const NO_PHOTOS: string[] = [];
 const texts = 'kavuni.speech.pages.gallery.index_tsx';

@@ -9,9 +9,10 @@ import { t } from '#i18n/lookup.ts';
 import type { Category } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Button } from '#packages/kavuni-ui/index.ts';
-import { getSpeechImages, getSpeechList } from '../../actions.ts';
+import { getSpeechList } from '../../actions.ts';
 import { CategoryRow } from '../../components/CategoryCard.tsx';
 import { Collection } from '../../components/Collection.tsx';
+import { getSpeechImages } from '../../photos.ts';
 import { RecentPractices } from './RecentPractices.tsx';
 
 export function openCategory({ id }: Category): void {

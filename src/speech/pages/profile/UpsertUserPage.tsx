@@ -26,10 +26,11 @@ import {
 } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { getSpeechImages, switchSpeechUser } from '../../actions.ts';
+import { switchSpeechUser } from '../../actions.ts';
 import { ChildPicture } from '../../components/ChildPicture.tsx';
 import { type Status, StatusModal } from '../../components/StatusModal.tsx';
 import { useHasLandscapePages } from '../../lockOrientation.ts';
+import { getSpeechImages } from '../../photos.ts';
 import { updateUser } from '../../users.ts';
 import { createChildAdder, renameChild } from './addChild.ts';
 

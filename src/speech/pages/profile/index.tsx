@@ -19,8 +19,8 @@ import {
   useTheme,
 } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
-import { getSpeechImages } from '../../actions.ts';
 import { ChildPicture } from '../../components/ChildPicture.tsx';
+import { getSpeechImages } from '../../photos.ts';
 import { RowButton } from './RowButton.tsx';
 import { Summary } from './Summary.tsx';
 import { SyllableReports, syllableTabs } from './SyllableReports.tsx';
