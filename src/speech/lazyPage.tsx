@@ -5,7 +5,7 @@ import type { Screen } from '#app/navigation/navigators/index.ts';
 /** `name` is the module's export to show. */
 export function lazyPage<Module extends object>(
   load: () => Promise<Module>,
-  name = 'default' as keyof Module,
+  name: keyof Module,
 ): Screen {
   const Page = lazy(async () => ({ default: (await load())[name] as ComponentType<object> }));
   return (props: object) => (

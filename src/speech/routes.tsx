@@ -182,10 +182,7 @@ export const speechRoutes = stack(
     SetGoal,
     Support: {
       path: '',
-      screen: lazyPage(async () => {
-        const { SupportPage } = await import('#common/support/SupportPage.tsx');
-        return { default: () => <SupportPage /> };
-      }),
+      screen: lazyPage(() => import('#common/support/SupportPage.tsx'), 'SupportPage'),
     },
     FAQ: { path: '', screen: lazyPage(loadWebsitePages, 'FaqPage') },
     OpenSource: {
