@@ -4,7 +4,7 @@ import {
   BorderWidth,
   WordType,
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
-import type { LanguageEngine } from './engines/types.ts';
+import type { LanguageEngine } from './types.ts';
 
 /**
  * Defaults of the options in the `other` map of `AACUserOptions`. New options belong there: a new field of

@@ -7,10 +7,9 @@ import {
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { now } from '#messages/time.ts';
 import { md5 } from '#sdk/md5.ts';
-import type { LanguageEngine } from './engines/types.ts';
 import type { GrammarItem } from './grammar/list.ts';
 import type { AacState } from './slice.ts';
-import type { InputItem } from './types.ts';
+import type { InputItem, LanguageEngine } from './types.ts';
 
 /** `key` is the word's part of the phrase's id. */
 function toPhraseItem(item: InputItem): { item: UserFavoritePhraseItem; key: string } {

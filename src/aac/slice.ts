@@ -9,13 +9,17 @@ import {
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { tts } from '#sdk/native/tts.ts';
 import { removeBlob, removeBlobs, scanBlobsDecoded, setBlob } from '#sdk/storage/index.ts';
-import type { LanguageEngine } from './engines/types.ts';
 import type { GrammarList } from './grammar/list.ts';
 import { DefaultOptions } from './options.ts';
 import { outdatedPhrases } from './phraseGroups.ts';
-import type { AacAction, DashboardPopUp, HistoryEntry, InputItem, TitleCard } from './types.ts';
-
-export type { InputItem } from './types.ts';
+import type {
+  AacAction,
+  DashboardPopUp,
+  HistoryEntry,
+  InputItem,
+  LanguageEngine,
+  TitleCard,
+} from './types.ts';
 
 export interface AacState {
   user: Partial<AACUser>;

@@ -1,7 +1,7 @@
 import { t } from '#i18n/lookup.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { tts } from '#sdk/native/tts.ts';
-import type { LocaleOption } from './engines/types.ts';
+import type { LocaleOption } from './types.ts';
 
 /** Some phones list this voice but can't speak with it. */
 const MUTE_VOICE = 'tr-tr-x-ama-local';

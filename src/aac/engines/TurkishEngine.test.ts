@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
-import type { InputItem } from '../slice.ts';
 import { speak } from '../speak.ts';
+import type { InputItem } from '../types.ts';
 import { TurkishEngine } from './TurkishEngine.ts';
 
 vi.mock('../speak.ts');

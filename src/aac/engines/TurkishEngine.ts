@@ -5,8 +5,8 @@ import { adjective, noun, pronoun, verb } from '../grammar/tr/popups.ts';
 import { findAnimateSubjects, namedSubject } from '../grammar/tr/sentence.ts';
 import { turkishLowerCase, turkishPronouns } from '../grammar/tr/sounds.ts';
 import { presentContinuous } from '../grammar/tr/verbs.ts';
-import type { InputItem } from '../slice.ts';
 import { speak } from '../speak.ts';
+import type { InputItem } from '../types.ts';
 import { BoardEngine, imageOf, type Subject } from './engine.ts';
 
 const TURKISH = { title: 'Türkçe', value: 'tr-TR' };

@@ -13,8 +13,13 @@ import { logEvent } from '#sdk/analytics/index.ts';
 import { readAsset } from '#sdk/assets.ts';
 import type { GrammarList } from '../grammar/list.ts';
 import { speak, speakTitle } from '../speak.ts';
-import type { InputItem } from '../types.ts';
-import type { LanguageEngine, LocaleOption, LongPressAction, PressAction } from './types.ts';
+import type {
+  InputItem,
+  LanguageEngine,
+  LocaleOption,
+  LongPressAction,
+  PressAction,
+} from '../types.ts';
 
 export interface Subject {
   text: string;

@@ -1,7 +1,6 @@
 import { type Card, PageItemType } from '#messages/generated/kavuni/aac/v1/aac.ts';
-import type { LanguageEngine } from '../engines/types.ts';
 import { formItems } from '../phrases.ts';
-import type { InputItem } from '../types.ts';
+import type { InputItem, LanguageEngine } from '../types.ts';
 import { hasForms } from '../words.ts';
 
 /** Everyday sentences of children and the people around them, one per line, without punctuation. */
