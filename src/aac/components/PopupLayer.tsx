@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNotchMargins } from '../measures.ts';
 import { type Area, useArea } from '../useArea.ts';
-import { useBackKey } from '../useBackKey.ts';
+import { useSteadyBackKey } from '../useSteadyBackKey.ts';
 
 interface PopupLayerProps {
   onClose: () => void;
@@ -14,7 +14,7 @@ interface PopupLayerProps {
 export function PopupLayer({ onClose, children }: PopupLayerProps) {
   const notchMargins = useNotchMargins();
   const [area, onLayout] = useArea();
-  useBackKey(onClose);
+  useSteadyBackKey(onClose);
   return (
     <View style={styles.overlay} accessibilityViewIsModal>
       <View style={[styles.area, notchMargins]} onLayout={onLayout}>

@@ -18,7 +18,7 @@ import { MorePopup } from '../components/MorePopup.tsx';
 import { NavBar } from '../components/NavBar.tsx';
 import { useIsLandscape } from '../measures.ts';
 import { removePunctuation, textToCardArray } from '../phrases.ts';
-import { useBackKey } from '../useBackKey.ts';
+import { useSteadyBackKey } from '../useSteadyBackKey.ts';
 import { RecentPhrases } from './RecentPhrases.tsx';
 
 const { dispatch } = store;
@@ -80,7 +80,7 @@ export function Dashboard({ navigation }: ScreenProps) {
     if (IS_ANDROID) modules.KavuniUtils.offFullScreen();
     dispatch({ type: 'AACInputClear' });
   }, []);
-  useBackKey(() => {
+  useSteadyBackKey(() => {
     if (!navigation.isFocused()) return false;
     if (getBoardState().gridHistory.length) return goBack();
     // In the standalone app, Android handles the back button and leaves the app

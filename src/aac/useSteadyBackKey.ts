@@ -5,7 +5,7 @@ import { pressGuard } from '#common/pressGuard.ts';
 const BACK_EVENT = 'hardwareBackPress';
 
 /** Ignores a quick second press. If `goBack` returns `false`, the press is passed on to other handlers. */
-export function useBackKey(goBack: () => unknown): void {
+export function useSteadyBackKey(goBack: () => unknown): void {
   const handleBack = useEffectEvent(() => {
     if (!pressGuard.shouldAccept(BACK_EVENT)) return true;
     const isHandled = goBack() !== false;
