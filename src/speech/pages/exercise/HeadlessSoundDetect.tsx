@@ -41,8 +41,7 @@ interface HeadlessSoundDetectProps {
 
 /** Leaves time for the spoken instruction before the child's sounds fill the bar. */
 const INTRODUCTION_MS = 3000;
-const COUNTDOWN_STEPS = 3;
-const COUNTDOWN_STEP_MS = 1200;
+const COUNTDOWN_MS = 3600;
 /** Delay between showing an instruction or praise and speaking it. */
 const PROMPT_DELAY_MS = 300;
 const PRAISE_MS = 2000;
@@ -124,14 +123,8 @@ export function HeadlessSoundDetect({
     };
     bar.setOnFull(onBarFull);
     startWithMeasure({ exerciseId: exercise.id, category: exercise.category }, onAudioRecord);
-    if (isTutorialShown) {
-      let countdown = COUNTDOWN_STEPS;
-      timers.every(COUNTDOWN_STEP_MS, () => {
-        countdown -= 1;
-        if (countdown === 0) startListening();
-        return countdown === 0;
-      });
-    } else {
+    if (isTutorialShown) timers.after(COUNTDOWN_MS, startListening);
+    else {
       timers.after(PROMPT_DELAY_MS, SpeechSoundController.repeatAfterVideo);
       timers.after(INTRODUCTION_MS, startListening);
     }
