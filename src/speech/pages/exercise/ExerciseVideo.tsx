@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useMemo, useState } from 'react';
 import {
   Image,
   type ImageStyle,
@@ -30,22 +30,21 @@ export function ExerciseVideo({
   onLoad,
 }: ExerciseVideoProps) {
   const [isReady, setReady] = useState(false);
-  const [sources, setSources] = useState<ReturnType<typeof getVideoAndThumbnail>>();
-  useEffect(() => setSources(getVideoAndThumbnail(exercise)), [exercise]);
+  const { videoSrc, thumbnailSrc } = useMemo(() => getVideoAndThumbnail(exercise), [exercise]);
   return (
     <View style={style}>
-      {sources?.videoSrc && (
+      {videoSrc && (
         <ModelVideo
-          source={sources.videoSrc}
+          source={videoSrc}
           paused={paused}
           onLoad={onLoad}
           onReadyForDisplay={() => setReady(true)}
           style={videoStyle}
         />
       )}
-      {sources?.thumbnailSrc && !isReady && (
+      {thumbnailSrc && !isReady && (
         <Image
-          source={{ uri: sources.thumbnailSrc }}
+          source={{ uri: thumbnailSrc }}
           resizeMode="cover"
           style={imageStyle ?? StyleSheet.absoluteFill}
         />
