@@ -1,21 +1,13 @@
 import { store } from '#app/store/index.ts';
 import type { AACUserOptions, UserFavoritePhrase } from '#messages/generated/kavuni/aac/v1/aac.ts';
-import { createLogger } from '#sdk/logger.ts';
 import { normalizeOptions, type OtherOption } from '../options.ts';
 import { enqueueUserUpdate } from './user.ts';
 
-const logger = createLogger('aac.changes');
-
-const logFailure = (sending: Promise<void>) =>
-  sending.catch((error) => logger.warn('failed to send a change:', error));
-
-/** Doesn't wait for the service. */
 function updateOptions(partial: Partial<AACUserOptions>, path: string): void {
   const { options, engine } = store.getState().aac;
   const merged = { ...options, ...partial, other: { ...options.other, ...partial.other } };
-  const sending = enqueueUserUpdate({ fields: { paths: [path] }, user: { options: partial } });
+  enqueueUserUpdate({ fields: { paths: [path] }, user: { options: partial } });
   store.dispatch({ type: 'AACSetLocalOptions', options: normalizeOptions(merged, engine) });
-  logFailure(sending);
 }
 
 const toSnakeCase = (name: string) =>
@@ -46,14 +38,14 @@ export const changeDisplayType = createOtherOptionSetter('displayType');
 export const changeShortcutButton = createOtherOptionSetter('shortcutButton');
 export const changeButtonSpacing = createOtherOptionSetter('buttonSpacing');
 
-export async function addFavoritePhrase(phrase: UserFavoritePhrase): Promise<void> {
+export function addFavoritePhrase(phrase: UserFavoritePhrase): Promise<void> {
   const sending = enqueueUserUpdate({ addedFavoritePhrases: [phrase] });
   store.dispatch({ type: 'AACAddLocalFavoritePhrase', phrase });
-  await logFailure(sending);
+  return sending;
 }
 
-export async function removeFavoritePhrase(id: string): Promise<void> {
+export function removeFavoritePhrase(id: string): Promise<void> {
   const sending = enqueueUserUpdate({ removedFavoritePhrases: [id] });
   store.dispatch({ type: 'AACRemoveLocalFavoritePhrase', id });
-  await logFailure(sending);
+  return sending;
 }
