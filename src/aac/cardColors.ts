@@ -2,7 +2,7 @@ import { type AACUserOptions, WordType } from '#messages/generated/kavuni/aac/v1
 import { getLuminance } from '#packages/kavuni-ui/colorMath.ts';
 import type { GrammarItem, GrammarList } from './grammar/list.ts';
 
-export interface CardColors {
+interface CardColors {
   border: string;
   inner: string;
 }

@@ -1,6 +1,6 @@
 import { Dimensions, useWindowDimensions } from 'react-native';
 
-export type Orientation = 'portrait' | 'landscape';
+type Orientation = 'portrait' | 'landscape';
 
 const orientationOf = ({ width, height }: { width: number; height: number }): Orientation =>
   height >= width ? 'portrait' : 'landscape';

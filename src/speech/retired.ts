@@ -5,7 +5,7 @@ import { getJsonItem } from '#sdk/storage/tryRead.ts';
 const CATALOGUE_KEY = 'speech-catalogue';
 const STAGES_KEY = 'speech-path';
 
-export type Content = Pick<Complex, 'categories' | 'exercises' | 'tracks'>;
+type Content = Pick<Complex, 'categories' | 'exercises' | 'tracks'>;
 
 /** The ids of all categories and exercises that the service still has. */
 type Catalogue = Record<'categories' | 'exercises', string[]>;

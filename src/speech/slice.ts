@@ -29,7 +29,7 @@ interface DayProgress {
   progress: number;
 }
 
-export interface UserProgress {
+interface UserProgress {
   /** Milliseconds of practice by date. */
   byDate: Record<string, number>;
   /** The oldest day first. */
@@ -61,7 +61,7 @@ export interface SpeechState {
 
 type Content = Required<Pick<SpeechState, 'categories' | 'exercises' | 'tracks'>>;
 
-export type SpeechAction =
+type SpeechAction =
   | ({ type: 'SpeechCacheLoad' } & Content &
       Pick<SpeechState, 'userList' | 'user' | 'stickerDbPath' | 'stickerVersion'>)
   | ({ type: 'SpeechListSet' } & Content)

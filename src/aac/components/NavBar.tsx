@@ -115,7 +115,7 @@ function Title({ tool, landscape }: { tool?: ToolPage; landscape: boolean }) {
   );
 }
 
-export interface NavBarProps {
+interface NavBarProps {
   onHomePress: (action: 'home' | 'close') => void;
   backButtonOverride?: () => void;
   landscape: boolean;

@@ -20,7 +20,7 @@ const { edition } = deviceinfo;
 const START_TIMEOUT_MS = 8000;
 const UNSENT_CHECK_DELAY_MS = 1000;
 
-export interface FoundUser {
+interface FoundUser {
   type: 'cached' | 'remote' | 'simulated';
   user: AACUser;
   hasUnsent: boolean;

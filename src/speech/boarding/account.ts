@@ -34,7 +34,7 @@ export const openPreflight = (unsubscribeEmails = false) =>
   reset('Preflight', { unsubscribeEmails });
 
 /** Signs out and clears the account's data, on the device and in the store. */
-export async function leaveAccount(): Promise<void> {
+async function leaveAccount(): Promise<void> {
   try {
     await signOut();
   } catch (error) {

@@ -14,7 +14,7 @@ const MARGINS = {
 } as const;
 const RADIUS = 32;
 
-export interface CategoryCardProps {
+interface CategoryCardProps {
   category: Category;
   onClick: () => void;
   /** Width available for the card's row. */

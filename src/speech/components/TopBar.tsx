@@ -14,7 +14,7 @@ const MODES = {
   menu: { icon: 'gear', label: 'kavuni.family.routes_tsx.settings' },
 } as const;
 
-export interface TopBarProps {
+interface TopBarProps {
   mode: keyof typeof MODES;
   title?: string;
   showLogo?: boolean;

@@ -26,7 +26,7 @@ const COUNTDOWN_STEP_MS = 1200;
 const COMPLETION_DELAY_MS = 100;
 const FLASH_MS = 1000;
 
-export interface ExerciseRunProps {
+interface ExerciseRunProps {
   /** `undefined` until the exercises are loaded. */
   exercise?: PreparedExercise;
   stageId?: string;

@@ -15,7 +15,7 @@ import {
 import { useTimers } from './useTimers.ts';
 
 /** Pages in the order in which they open. */
-export type TutorialPage = 'exercise' | 'congrats' | 'cameraExercise' | 'photoTake';
+type TutorialPage = 'exercise' | 'congrats' | 'cameraExercise' | 'photoTake';
 
 /** State and actions of the tutorial, used by its pages. */
 export interface Detection {

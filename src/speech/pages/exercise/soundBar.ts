@@ -17,7 +17,7 @@ const VOICE_STEPS: Record<Difficulty, [withPrediction: number, withoutPrediction
   hard: [0.01, 0.04],
 };
 
-export interface Judgement {
+interface Judgement {
   /** `right` if the prediction is high enough, otherwise `loud` for a voice and `quiet` for silence. */
   kind: 'right' | 'loud' | 'quiet';
   /** The bar is full at 1 or more. */
