@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { SPEECH_EXERCISE_HEIGHT as HEIGHT } from '#app/constants/layout.ts';
 import type { Frame } from '#messages/generated/kavuni/speech/v1/local/exercise_screen.ts';
+import type { Category } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { NativeContextMenu } from '#sdk/native/contextMenu.ts';
 import { ExerciseTouch } from '../../components/ExerciseTouch.tsx';
@@ -9,12 +10,15 @@ import { imageMedia } from '../../media.ts';
 import type { Speed } from '../../practice.ts';
 import type { PreparedExercise } from '../../slice.ts';
 import { withFrame } from '../../withFrame.ts';
-import { tintOf } from './tintOf.ts';
 
 interface ExerciseCardProps {
   exercise: PreparedExercise;
   onClick: (exercise: PreparedExercise, speed: Speed, frame?: Frame) => void;
 }
+
+/** Returns the colour of a category's titles and buttons. */
+export const tintOf = (category: Category | undefined): string | undefined =>
+  category?.annotations['text-color'] || category?.color?.primary;
 
 /**
  * The part of a card that stays visible while the iOS context menu is open: the image and, until the

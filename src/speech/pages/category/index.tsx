@@ -13,8 +13,7 @@ import { openExercise } from '../../practice.ts';
 import { sortByIndex } from '../../sortByIndex.ts';
 import { playSwipe } from '../../swipeSounds.ts';
 import { useIsMissing, useLastDefined } from '../../useLastDefined.ts';
-import { ExerciseCard } from './ExerciseCard.tsx';
-import { tintOf } from './tintOf.ts';
+import { ExerciseCard, tintOf } from './ExerciseCard.tsx';
 
 /** Descriptions contain a backslash and an "n" instead of a line break. */
 const LINE_BREAK = '\\n';
