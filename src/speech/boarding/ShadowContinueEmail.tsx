@@ -186,12 +186,11 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
     }
   });
 
-  const containerProps = { backgroundColor };
   const provider = getSuggestedProvider(failure);
   const pages = {
     email: () => (
       <SexyContainer
-        {...containerProps}
+        backgroundColor={backgroundColor}
         key="email"
         title={t('boarding.yourEmail')}
         anim={anims.email}
@@ -216,7 +215,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
     ),
     password: () => (
       <SexyContainer
-        {...containerProps}
+        backgroundColor={backgroundColor}
         key="password"
         title={t('boarding.yourPass')}
         anim={anims.password}
@@ -241,7 +240,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
     ),
     loading: () => (
       <SexyContainer
-        {...containerProps}
+        backgroundColor={backgroundColor}
         key="loading"
         anim={anims.loading}
         disableBack
@@ -252,7 +251,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
     ),
     fail: () => (
       <SexyContainer
-        {...containerProps}
+        backgroundColor={backgroundColor}
         key="fail"
         title={t('boarding.emailNotAvailable')}
         anim={anims.failBack}
