@@ -57,7 +57,6 @@ export const getSpeechImages = (): AppThunk => (dispatch, getState) => {
 export const removeSpeechExerciseImage =
   (photo: string): AppThunk =>
   (dispatch, getState) => {
-    const path = photo.startsWith(FILE_SCHEME) ? photo.slice(FILE_SCHEME.length) : photo;
-    if (!unlink(path).is_ok) return;
+    if (!unlink(photo.replace(FILE_SCHEME, '')).is_ok) return;
     dispatch(setPhotos((getState().speech.images ?? []).filter((other) => other !== photo)));
   };
