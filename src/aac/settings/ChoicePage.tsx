@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
-import { OptionTitle } from './optionComponents.tsx';
+import { SelectionGroup } from '#packages/kavuni-ui/index.ts';
+import type { SelectionGroupProps } from '#packages/kavuni-ui/SelectionGroup.tsx';
+import { DefaultSelection, OptionTitle } from './optionComponents.tsx';
 import { Card, SettingsPage } from './SettingsPage.tsx';
 
 interface ChoicePageProps {
@@ -17,4 +19,34 @@ export const ChoicePage = ({ title, heading, fallback, preview, children }: Choi
     <OptionTitle title={heading} />
     <Card>{children}</Card>
   </SettingsPage>
+);
+
+interface SelectionPageProps<V>
+  extends Pick<ChoicePageProps, 'title' | 'heading' | 'preview'>,
+    Pick<SelectionGroupProps<V>, 'items' | 'value' | 'onChange'> {
+  defaultValue: V;
+  defaultTitle: string;
+}
+
+/** Shows the values of an option as a list of texts. */
+export const SelectionPage = <V extends string | number>({
+  items,
+  value,
+  onChange,
+  defaultValue,
+  defaultTitle,
+  ...page
+}: SelectionPageProps<V>) => (
+  <ChoicePage
+    {...page}
+    fallback={
+      <DefaultSelection
+        title={defaultTitle}
+        isSelected={value === defaultValue}
+        onSelected={() => onChange(defaultValue)}
+      />
+    }
+  >
+    <SelectionGroup items={items} value={value} onChange={onChange} hideTopBottomBorder />
+  </ChoicePage>
 );

@@ -2,7 +2,7 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { BorderWidth } from '#messages/generated/kavuni/aac/v1/aac.ts';
-import { Row, SelectionGroup } from '#packages/kavuni-ui/index.ts';
+import { Row } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { BorderWidthCoversion } from '../../measures.ts';
 import { DefaultOptions } from '../../options.ts';
@@ -15,7 +15,7 @@ import {
   changeCardColor,
   changeDisplayType,
 } from '../../user/changes.ts';
-import { ChoicePage } from '../ChoicePage.tsx';
+import { ChoicePage, SelectionPage } from '../ChoicePage.tsx';
 import { Check, ColorSelectionGroup, DefaultSelection, FitzImage } from '../optionComponents.tsx';
 import {
   formatSize,
@@ -36,25 +36,16 @@ function chooseDisplayType(displayType: string): void {
 export function DisplayTypePage() {
   const displayType = useAppSelector(({ aac }) => aac.displayType);
   return (
-    <ChoicePage
+    <SelectionPage
       title={t(`${TEXTS}.display_tsx.display`)}
       heading={t(`${TEXTS}.display_tsx.dISPLAYINGTYPE`)}
       preview={<BoardPreview />}
-      fallback={
-        <DefaultSelection
-          title={t(`${TEXTS}.display_tsx.imageAndLabel`)}
-          isSelected={displayType === DefaultOptions.other.displayType}
-          onSelected={() => chooseDisplayType(DefaultOptions.other.displayType)}
-        />
-      }
-    >
-      <SelectionGroup
-        items={getDisplayOptions()}
-        value={displayType}
-        onChange={chooseDisplayType}
-        hideTopBottomBorder
-      />
-    </ChoicePage>
+      items={getDisplayOptions()}
+      value={displayType}
+      defaultValue={DefaultOptions.other.displayType}
+      defaultTitle={t(`${TEXTS}.display_tsx.imageAndLabel`)}
+      onChange={chooseDisplayType}
+    />
   );
 }
 
@@ -71,28 +62,19 @@ export function GridSizePage() {
   const board = useAppSelector(({ aac }) => aac.board);
   const engine = useAppSelector(({ aac }) => aac.engine);
   return (
-    <ChoicePage
+    <SelectionPage
       title={t(`${TEXTS}.size_tsx.gridSize`)}
       heading={t(`${TEXTS}.size_tsx.gRIDSIZES`)}
       preview={<BoardPreview />}
-      fallback={
-        <DefaultSelection
-          title="4x3"
-          isSelected={board !== undefined && board.id === engine?.defaultBoard}
-          onSelected={() => chooseBoard(engine?.defaultBoard ?? '')}
-        />
-      }
-    >
-      <SelectionGroup
-        items={Object.values(engine?.boards ?? {}).map((item) => ({
-          title: formatSize(item),
-          value: item.id,
-        }))}
-        value={board?.id}
-        onChange={chooseBoard}
-        hideTopBottomBorder
-      />
-    </ChoicePage>
+      items={Object.values(engine?.boards ?? {}).map((item) => ({
+        title: formatSize(item),
+        value: item.id,
+      }))}
+      value={board?.id}
+      defaultValue={engine?.defaultBoard ?? ''}
+      defaultTitle="4x3"
+      onChange={chooseBoard}
+    />
   );
 }
 
@@ -104,25 +86,16 @@ function chooseBorderWidth(width: BorderWidth): void {
 export function BorderWidthPage() {
   const { borderWidth } = useAppSelector(({ aac }) => aac.options);
   return (
-    <ChoicePage
+    <SelectionPage
       title={t(`${TEXTS}.borderWidth_tsx.borderWidth`)}
       heading={t(`${TEXTS}.borderWidth_tsx.bORDERWIDTH`)}
       preview={<BoardPreview />}
-      fallback={
-        <DefaultSelection
-          title={t(`${TEXTS}.borderWidth_tsx.normal`)}
-          isSelected={borderWidth === BorderWidth.NORMAL}
-          onSelected={() => chooseBorderWidth(BorderWidth.NORMAL)}
-        />
-      }
-    >
-      <SelectionGroup<BorderWidth>
-        items={getBorderWidthOptions()}
-        value={borderWidth}
-        onChange={chooseBorderWidth}
-        hideTopBottomBorder
-      />
-    </ChoicePage>
+      items={getBorderWidthOptions()}
+      value={borderWidth}
+      defaultValue={BorderWidth.NORMAL}
+      defaultTitle={t(`${TEXTS}.borderWidth_tsx.normal`)}
+      onChange={chooseBorderWidth}
+    />
   );
 }
 
@@ -135,25 +108,16 @@ export function ButtonSpacingPage() {
   const { buttonSpacing } = useAppSelector(({ aac }) => aac.options.other);
   const title = t(`${TEXTS}.buttonSpacing_tsx.buttonSpacing`);
   return (
-    <ChoicePage
+    <SelectionPage
       title={title}
       heading={title}
       preview={<BoardPreview />}
-      fallback={
-        <DefaultSelection
-          title={t(`${TEXTS}.buttonSpacing_tsx.medium`)}
-          isSelected={buttonSpacing === DefaultOptions.other.buttonSpacing}
-          onSelected={() => chooseSpacing(DefaultOptions.other.buttonSpacing)}
-        />
-      }
-    >
-      <SelectionGroup
-        items={getButtonSpacingOptions()}
-        value={buttonSpacing}
-        onChange={chooseSpacing}
-        hideTopBottomBorder
-      />
-    </ChoicePage>
+      items={getButtonSpacingOptions()}
+      value={buttonSpacing}
+      defaultValue={DefaultOptions.other.buttonSpacing}
+      defaultTitle={t(`${TEXTS}.buttonSpacing_tsx.medium`)}
+      onChange={chooseSpacing}
+    />
   );
 }
 
