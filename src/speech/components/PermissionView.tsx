@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Alert, Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { onForeground } from '#common/onForeground.ts';
 import { useIsMounted } from '#common/useIsMounted.ts';
+import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
@@ -55,7 +56,6 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
   const [hasCamPermission, setCam] = useState(false);
   const [isRefused, setRefused] = useState(false);
   const { height } = useWindowDimensions();
-  const isRequesting = useRef(false);
   const isMounted = useIsMounted();
 
   useEffect(() => {
@@ -96,15 +96,9 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
     else if (IS_IOS || statuses.includes('blocked')) offerSettings();
   }
 
-  function handlePress(): void {
-    if (isRequesting.current) return;
-    isRequesting.current = true;
-    askPermissions()
-      .catch((error) => logger.warn('failed to request permissions:', error))
-      .finally(() => {
-        isRequesting.current = false;
-      });
-  }
+  const handlePress = useOneAtATime(() =>
+    askPermissions().catch((error) => logger.warn('failed to request permissions:', error)),
+  );
 
   return (
     <View style={styles.page}>
