@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { AppState as NativeAppState } from 'react-native';
 import { App, Edition } from '#app/constants/identity.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { type AppState, store } from '#app/store/index.ts';
+import { onForeground } from '#common/onForeground.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { findHost } from '#sdk/native/host.ts';
@@ -133,12 +133,10 @@ export function useBoard(shouldRestart = false): boolean {
   useEffect(() => startOrSync(), [id, Engine, needsRestart]);
   // Also syncs every hour: on a mounted tablet, the board may stay in the foreground for weeks
   useEffect(() => {
-    const subscription = NativeAppState.addEventListener('change', (state) => {
-      if (state === 'active') syncUser();
-    });
+    const unsubscribe = onForeground(syncUser);
     const syncInterval = setInterval(syncUser, HOUR_MS);
     return () => {
-      subscription.remove();
+      unsubscribe();
       clearInterval(syncInterval);
     };
   }, []);

@@ -1,5 +1,5 @@
-import { AppState } from 'react-native';
 import { store } from '#app/store/index.ts';
+import { onForeground } from '#common/onForeground.ts';
 import { sendUnsent } from '#common/unsentData.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -16,9 +16,9 @@ async function refreshProfile(id: string): Promise<void> {
   }
 }
 
-async function syncWithService(state: string): Promise<void> {
+async function syncWithService(): Promise<void> {
   const { session } = store.getState().config;
-  if (state !== 'active' || !session) return;
+  if (!session) return;
   await sendUnsent();
   // The account may have been changed on another device, and the children may have practised there.
   refreshProfile(session.profileID);
@@ -28,5 +28,5 @@ async function syncWithService(state: string): Promise<void> {
 
 /** Call this once per process. */
 export function syncOnForeground(): void {
-  AppState.addEventListener('change', syncWithService);
+  onForeground(syncWithService);
 }
