@@ -9,8 +9,8 @@ import {
   type Routes,
 } from '#app/navigation/navigators/index.ts';
 import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
+import { lazyPage } from '#common/lazyPage.tsx';
 import { Panes } from '#common/Panes.tsx';
-import { lazyPage } from './lazyPage.tsx';
 import { Home } from './pages/home/index.tsx';
 import { ParentalGateScreen } from './pages/ParentalGateScreen.tsx';
 import { Splash } from './pages/Splash.tsx';
