@@ -7,6 +7,7 @@ import {
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { now } from '#messages/time.ts';
 import { md5 } from '#sdk/md5.ts';
+import { tryParse } from '#sdk/storage/tryRead.ts';
 import type { GrammarItem } from './grammar/list.ts';
 import type { AacState } from './slice.ts';
 import type { InputItem, LanguageEngine } from './types.ts';
@@ -47,15 +48,6 @@ export function makePhraseObject(items: readonly InputItem[]): UserFavoritePhras
   };
 }
 
-function parseObject(raw: string): object | undefined {
-  try {
-    const parsed = JSON.parse(raw);
-    return typeof parsed === 'object' && parsed ? parsed : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 const toTypedItem = (text: string): InputItem => ({ type: 'keyboard', card: { text } });
 
 /**
@@ -76,7 +68,8 @@ export function convertFromPhrase({ items }: UserFavoritePhrase): InputItem[] {
       }
       return extra.tts ? [toTypedItem(extra.tts)] : [];
     }
-    const form = extra.from === 'grammar' && extra.raw ? parseObject(extra.raw) : undefined;
+    const form =
+      extra.from === 'grammar' && extra.raw ? tryParse<GrammarItem>(extra.raw) : undefined;
     return [form ? { type: 'grammar', card: { ...form, text } } : toTypedItem(text)];
   });
 }
