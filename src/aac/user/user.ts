@@ -6,6 +6,7 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import { tts } from '#sdk/native/tts.ts';
 import { AACUserService } from '#sdk/rpc/clients.ts';
 import { getBlobDecoded, getItem, setBlob, setItem } from '#sdk/storage/index.ts';
+import { tryRead } from '#sdk/storage/tryRead.ts';
 import { CONTENT_TIMEOUT_MS } from '#sdk/timeout.ts';
 import { DefaultOptions, handleOptions } from '../options.ts';
 import { chooseVoice } from '../voices.ts';
@@ -41,14 +42,8 @@ async function requestUser(id: string, request: UserRequest): Promise<AACUser> {
 /**
  * Returns the user as last sent by the service or, without an account, as stored on this device.
  */
-function getCachedUser(id: string): AACUser | undefined {
-  try {
-    return getBlobDecoded(userKey(id), AACUser);
-  } catch (error) {
-    logger.warn('failed to read the cached user:', error);
-    return undefined;
-  }
-}
+const getCachedUser = (id: string): AACUser | undefined =>
+  tryRead(() => getBlobDecoded(userKey(id), AACUser));
 
 const simulatedUser = (id: string): AACUser =>
   AACUser.create({ id, options: DefaultOptions, revision: -1 });
