@@ -24,8 +24,10 @@ export function magicalHash(text: string): string {
   return String(Math.abs(hash));
 }
 
-export const cachePath = (url: string): string =>
-  `${cacheDir}/${magicalHash(url)}.${url.slice(url.lastIndexOf('.') + 1)}`;
+const cacheName = (url: string): string =>
+  `${magicalHash(url)}.${url.slice(url.lastIndexOf('.') + 1)}`;
+
+export const cachePath = (url: string): string => `${cacheDir}/${cacheName(url)}`;
 
 export const cacheExists = (path: string): boolean => exists(path);
 
@@ -101,7 +103,7 @@ export async function downloadExercises(exercises: readonly Exercise[]): Promise
     let hasStarted = false;
     for (const url of [...urls, thumbnail?.url]) {
       if (!url || DodudaVuvodaMediaCacheNames.has(url)) continue;
-      const name = cachePath(url).slice(cacheDir.length + 1);
+      const name = cacheName(url);
       if (cachedFiles.has(name)) continue;
       cachedFiles.add(name);
       downloadFile(url);
@@ -152,7 +154,7 @@ function wasCached(url: string): boolean {
     // One native call serves all images of a page.
     if (Date.now() >= cacheListing.validUntil)
       cacheListing = { names: listCachedFiles(), validUntil: Date.now() + LISTING_VALID_MS };
-    isCached = cacheListing.names.has(cachePath(url).slice(cacheDir.length + 1));
+    isCached = cacheListing.names.has(cacheName(url));
     wasCachedByUrl.set(url, isCached);
   }
   return isCached;
