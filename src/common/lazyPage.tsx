@@ -2,7 +2,7 @@ import { type ComponentType, lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Screen } from '#app/navigation/navigators/index.ts';
 
-/** `name` is the module's export to show. */
+/** Loads the code of a page when the page first opens. `name` is the module's export to show. */
 export function lazyPage<Module extends object>(
   load: () => Promise<Module>,
   name: keyof Module,

@@ -1,7 +1,7 @@
 import { createStackNavigator } from '#app/navigation/navigators/index.ts';
 import { lazyPage } from '#common/lazyPage.tsx';
 
-/** Loads the page's code when it is first opened: the family app starts without the boards. */
+/** The family app has these routes too, but starts without the code of the boards. */
 const loadPage = (name: keyof typeof import('./pages.ts')) =>
   lazyPage(() => import('./pages.ts'), name);
 
