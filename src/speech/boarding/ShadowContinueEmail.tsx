@@ -28,7 +28,7 @@ import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { SexyContainer, useSlide } from './SexyContainer.tsx';
-import { type Page, useUpgradePages } from './useUpgradePages.ts';
+import { useUpgradePages } from './useUpgradePages.ts';
 
 const logger = createLogger('shadowEmailLogin');
 const backgroundColor = Edition.select({ speech: colors.lighterPurple, default: colors.azure });
@@ -93,7 +93,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
   const [password, setPassword] = useState('');
   const [failure, setFailure] = useState('');
   const input = useRef<TextInput>(null);
-  const loggedPages = useRef(new Set<Page>());
+  const hasLoggedPassword = useRef(false);
   const savedEmail = useRef('');
   /** The address of the last request. If its response was lost, the service may have saved the address. */
   const requestedEmail = useRef('');
@@ -102,14 +102,10 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
   );
   const { connect } = useConnectProvider(close);
 
-  function logPageOnce(next: 'email' | 'password', event: string): void {
-    if (!loggedPages.current.has(next)) logEvent(`shadowEmailLogin:${event}`);
-    loggedPages.current.add(next);
-  }
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the sheet opens
   useEffect(() => {
     openEmail();
-    logPageOnce('email', 'open');
+    logEvent('shadowEmailLogin:open');
   }, []);
 
   const showAlert = (title: string, text: string | undefined, onPress: () => void) =>
@@ -145,7 +141,8 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
       if (isEmailTaken(reason)) {
         logger.info('Account found!');
         playTransition('toPassword');
-        logPageOnce('password', 'password');
+        if (!hasLoggedPassword.current) logEvent('shadowEmailLogin:password');
+        hasLoggedPassword.current = true;
         return;
       }
       const text = isOffline(reason)

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Animated, Easing, Keyboard } from 'react-native';
 import { useDelay } from '#common/useDelay.ts';
 
-export type Page = 'email' | 'password' | 'loading' | 'fail';
+type Page = 'email' | 'password' | 'loading' | 'fail';
 
 const { circle, sin } = Easing;
 const easeIn = Easing.in(circle);
@@ -56,7 +56,7 @@ const createAnimation = ([, toValue, duration, delay, easing]: Step, value: Anim
   Animated.timing(value, { toValue, duration, delay, easing, useNativeDriver: true });
 
 /** Switches between the pages of `ShadowContinueEmail`, and animates them. */
-export function useUpgradePages(focusInput: (page: Page) => void) {
+export function useUpgradePages(focusInput: () => void) {
   const [page, setPage] = useState<Page>('email');
   const [anims] = useState(() => ({
     email: new Animated.Value(0),
@@ -78,7 +78,7 @@ export function useUpgradePages(focusInput: (page: Page) => void) {
       () => transition === latestTransition.current && setPage(next),
     );
     if (next !== 'loading')
-      delay(() => transition === latestTransition.current && focusInput(next), 1100);
+      delay(() => transition === latestTransition.current && focusInput(), 1100);
   }
 
   function playTransition(name: keyof typeof transitions): void {
