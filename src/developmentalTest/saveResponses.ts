@@ -38,10 +38,9 @@ interface UnsentTest {
   /**
    * Snapshots of the child's answers before the unsent test and after each save since then. The
    * service may have any of these, since a request that failed here may have arrived. If it has
-   * other answers, another device has sent a later test. Earlier versions of the app did not store
-   * this.
+   * other answers, another device has sent a later test.
    */
-  held?: string[];
+  held: string[];
 }
 
 /** Returns a record's answers as one string, to compare records. */
@@ -68,8 +67,7 @@ async function sendUnsent(childId: string, justSaved: ReadonlySet<string>): Prom
     const serviceChild = justSaved.has(childId)
       ? undefined
       : await api.child(childId, undefined, false);
-    const isOutdated =
-      serviceChild && held && !held.includes(answersSnapshot(serviceChild.childInfo));
+    const isOutdated = serviceChild && !held.includes(answersSnapshot(serviceChild.childInfo));
     if (!isOutdated) await api.updateChild({ id: childId, childInfo }, paths);
   } catch (error) {
     logError('developmentalTest.save', error);
@@ -103,12 +101,12 @@ export function saveResponses(childId: string | undefined, answers: Answers): vo
     ([key]) => !outdatedKeys.includes(key),
   );
   const childInfo = Object.fromEntries([...otherEntries, ...entries]);
-  const held = unsent ? unsent.held : [answersSnapshot(child.childInfo)];
+  const held = unsent?.held ?? [answersSnapshot(child.childInfo)];
   setItem(ageKey(id), String(answers.birthday ?? ''));
   unsentTests.set(id, {
     paths: [...answeredKeys, ...outdatedKeys].map((key) => `child_info.${key}`),
     childInfo: Object.fromEntries(entries),
-    held: held && [...held, answersSnapshot(childInfo)],
+    held: [...held, answersSnapshot(childInfo)],
   });
   store.dispatch(updateChildren({ ...child, childInfo }));
   changeFlowState(id, 'report');

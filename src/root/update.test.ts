@@ -195,7 +195,7 @@ test.each<[string, unknown, object]>([
   ],
   [
     'unsent-test:can',
-    { paths: ['child_info.verbal'], childInfo: { verbal: 'verbal' } },
+    { paths: ['child_info.verbal'], childInfo: { verbal: 'verbal' }, held: ['[]'] },
     { child: { childInfo: { verbal: 'verbal' } } },
   ],
   [
