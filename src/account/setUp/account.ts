@@ -20,6 +20,7 @@ import { syncLeaveNotification } from '#progress/reminders/leaveNotice.ts';
 import { KavuniStreakNotifications, playTimeKeys } from '#progress/reminders/streak.ts';
 import { loadCachedStreakData } from '#progress/streak.ts';
 import { event, setUserInfo } from '#sdk/analytics/index.ts';
+import { watchAccount } from '#sdk/app.ts';
 import { config } from '#sdk/config.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
@@ -29,7 +30,7 @@ import type { Session } from '#sdk/session/index.ts';
 import { cacheGames, getItem, readAhead, streakKey } from '#sdk/storage/index.ts';
 import { keepRemindersUpdated } from './reminders.ts';
 import { silentRefresh } from './silentRefresh.ts';
-import { batchedData, isSignedIn } from './startupData.ts';
+import { batchedData } from './startupData.ts';
 import { languageFor, syncLanguage } from './syncLanguage.ts';
 
 const logger = createLogger('bootstrap.account');
@@ -161,9 +162,9 @@ export async function initAccount(
   }
   setUserInfo(user.email, user.id, child?.id ?? '');
 
-  // Skips the work if another account is signed in by then, or none.
+  const hasLeftAccount = watchAccount(profileID);
   const runLater = (delay: number, work: () => void) =>
-    setTimeout(() => isSignedIn(profileID) && work(), delay);
+    setTimeout(() => hasLeftAccount() || work(), delay);
   if (child) runLater(1500, isCached ? () => silentRefresh(profileID, remoteConfig) : syncLanguage);
   const activeChildren = children.filter(({ active }) => active);
   if (IS_FAMILY_APP)

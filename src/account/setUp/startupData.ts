@@ -62,9 +62,6 @@ export interface StartupData {
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-export const isSignedIn = (userId: string): boolean =>
-  store.getState().config.session?.profileID === userId;
-
 /** Falls back to the first active child. */
 function findLastSelected(children: readonly Child[]): Child | undefined {
   const id = getItem(ChildIdKey) ?? tryRead(cachedChild)?.id;
