@@ -31,8 +31,6 @@ interface HeaderProps extends Omit<GamificationBarProps, 'openStudent'> {
   changePage: (page: string) => void;
 }
 
-const isMainPage = (page: string) => page === 'home' || page === 'lp';
-
 /** One of two rows of buttons. The hidden one is above the edge of the screen. */
 function ButtonRow({ isShown, children }: { isShown: boolean; children: ReactNode }) {
   const [position] = useState(() => new Animated.Value(0));
@@ -91,13 +89,7 @@ function ParentAreaButton() {
 export function Header(props: HeaderProps) {
   const { language, page, activeCategory, activeModes, changePage } = props;
   const pageBeforeAvatars = useRef('');
-
-  const [previousPage, setPreviousPage] = useState(page);
-  const [isInnerPage, setIsInnerPage] = useState(!isMainPage(page));
-  if (page !== previousPage) {
-    setPreviousPage(page);
-    if (isMainPage(page) !== isMainPage(previousPage)) setIsInnerPage(!isMainPage(page));
-  }
+  const isMainPage = page === 'home' || page === 'lp';
 
   const openMode = (mode: ChildMode) => {
     setItem(CHILD_MODE_KEY, mode);
@@ -114,7 +106,7 @@ export function Header(props: HeaderProps) {
 
   return (
     <View pointerEvents="box-none" style={styles.header}>
-      <ButtonRow isShown={!isInnerPage}>
+      <ButtonRow isShown={isMainPage}>
         <ParentAreaButton />
         {deviceinfo.edition !== 'school' && activeModes.length === 2 && (
           <ModeSwitch page={page === 'lp' ? 'lp' : 'category'} openPage={openMode} />
@@ -128,7 +120,7 @@ export function Header(props: HeaderProps) {
           openStudent={openStudent}
         />
       </ButtonRow>
-      <ButtonRow isShown={isInnerPage}>
+      <ButtonRow isShown={!isMainPage}>
         <TouchableOpacity
           testID="backButton"
           accessibilityRole="button"
