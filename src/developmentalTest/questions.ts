@@ -124,7 +124,7 @@ const mainQuestionnaire: Questionnaire = {
   ],
 };
 
-const questionnaire = (): Questionnaire =>
+export const questionnaire = (): Questionnaire =>
   Edition.select({ speech: speechQuestionnaire, default: mainQuestionnaire });
 
 export function getTestQuestions(): { ages: QuestionBand[] } {

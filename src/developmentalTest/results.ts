@@ -1,7 +1,6 @@
-import { Edition } from '#app/constants/identity.ts';
 import { textsAt } from '#i18n/lookup.ts';
 import { type AgeBand, ageBands, bandsForAge } from './ageBands.ts';
-import type { Area } from './questions.ts';
+import { type Area, questionnaire } from './questions.ts';
 
 export interface Advice {
   title: string;
@@ -41,17 +40,11 @@ interface ResultTexts {
   >;
 }
 
-const editions = {
-  speech: { texts: 'speech', areas: ['communication', 'hearing', 'social'] },
-  main: { texts: 'kavuni', areas: ['cognitive', 'social'] },
-} as const;
-
 export function getTestResults(): TestResults {
-  const { texts, areas } = Edition.select<(typeof editions)[keyof typeof editions]>({
-    speech: editions.speech,
-    default: editions.main,
-  });
-  const { allYes, categories, ages }: ResultTexts = textsAt(`developmentalTest.${texts}.results`);
+  const { textGroup, areas } = questionnaire();
+  const { allYes, categories, ages }: ResultTexts = textsAt(
+    `developmentalTest.${textGroup}.results`,
+  );
   const mapAreas = <T, R>(record: ByArea<T>, convert: (entry: T, area: Area) => R): ByArea<R> =>
     Object.fromEntries(
       areas.flatMap((area) => {
