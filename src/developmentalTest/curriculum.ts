@@ -1,4 +1,4 @@
-import { App, Edition } from '#app/constants/identity.ts';
+import { App, Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { CHILD_MODE_KEY } from '#app/constants/storageKeys.ts';
 import { openChildCatalog, openChildTutorial } from '#app/navigation/appSwitch.ts';
 import { reset } from '#app/navigation/service.ts';
@@ -16,7 +16,6 @@ export const isSpeechEdition = Edition.select({ speech: true }) ?? false;
 /** Whether the test saves the step that the family has reached, to continue there after a restart. */
 export const savesFlowState = Edition.select({ kavuni: true, relva: true }) ?? false;
 const isSpeechApp = App.select({ speech: true }) ?? false;
-const isFamilyApp = App.select({ kavuni: true }) ?? false;
 
 export const scheduleLeaveNotification = (kind: string): void =>
   testApp.scheduleLeaveNotification(kind);
@@ -40,7 +39,7 @@ export function prepareLearningPath(
   childId: string | undefined,
   tags: Record<string, number>,
 ): void {
-  if (!childId || !isFamilyApp || !store.getState().common.childModes.includes('lp')) return;
+  if (!childId || !IS_FAMILY_APP || !store.getState().common.childModes.includes('lp')) return;
   syncAndPrepareLevels(childId, tags).catch((error) => logError('developmentalTest.levels', error));
 }
 

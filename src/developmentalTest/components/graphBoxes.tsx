@@ -5,12 +5,11 @@ import { colors } from '#app/constants/layout.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { isSpeechEdition } from '../curriculum.ts';
 import { FiveStars } from './FiveStars.tsx';
 
 const SPEECH = 'kavuni.speech.pages.developmentalTest.components';
 const SHARED = 'kavuni.shared.developmentalTest.components';
-
-const isSpeech = Edition.select({ speech: true }) ?? false;
 
 const Card = ({ children }: { children: ReactNode }) => <View style={styles.card}>{children}</View>;
 
@@ -47,14 +46,14 @@ export const SixMonthBox = () => (
     <View style={styles.spread}>
       <Figure />
       <Image
-        source={isSpeech ? pictures.testStudySpeech : pictures.testStudy}
+        source={isSpeechEdition ? pictures.testStudySpeech : pictures.testStudy}
         style={styles.study}
       />
     </View>
     <Title>{t(`${SPEECH}.sixMonthBox_tsx.6MonthsOf15MinuteTrainingPerDay`)}</Title>
     <AppText variant="body2">
       {t(
-        isSpeech
+        isSpeechEdition
           ? `${SPEECH}.sixMonthBox_tsx.thisTailorMadeVideoModelling`
           : `${SPEECH}.sixMonthBox_tsx.childrenWithSpecialNeeds`,
       )}
@@ -62,7 +61,7 @@ export const SixMonthBox = () => (
   </Card>
 );
 
-const testimonial = isSpeech
+const testimonial = isSpeechEdition
   ? ({
       picture: pictures.testFamilyMember,
       name: 'testimonialNameSpeech',
@@ -102,7 +101,7 @@ export const ChartTimeBox = () => (
     </View>
     <Title>{t(`${SPEECH}.chartTimeBox_tsx.beConsistentSeeTheResults`)}</Title>
     <AppText variant="body2" rich>
-      {t(`${SHARED}.chartTimeBox_tsx.${isSpeech ? 'similarSpeech' : 'similarKavuni'}`)}
+      {t(`${SHARED}.chartTimeBox_tsx.${isSpeechEdition ? 'similarSpeech' : 'similarKavuni'}`)}
     </AppText>
   </Card>
 );
@@ -139,7 +138,7 @@ export const FrameworkBox = () => (
       <AppText variant="body2" rich style={styles.subtitle}>
         {t(`${SHARED}.frameworkBox_tsx.subtitle`)}
       </AppText>
-      {!isSpeech && (
+      {!isSpeechEdition && (
         <View style={styles.badges}>
           <Badge
             logo={pictures.apple}

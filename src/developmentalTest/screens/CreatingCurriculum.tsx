@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
-import { App, Edition } from '#app/constants/identity.ts';
+import { App, Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import curriculum from '#assets/animations/curriculum.json';
@@ -13,6 +13,7 @@ import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { SilentVideo } from '#packages/kavuni-ui/SilentVideo/index.ts';
 import { unlockAllOrientations } from '#sdk/native/orientation.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
+import { isMainEdition, isSpeechEdition } from '../curriculum.ts';
 import { useLatest } from '../useLatest.ts';
 import { OpeningVideo } from './OpeningVideo.tsx';
 
@@ -20,10 +21,7 @@ const SHARED = 'kavuni.shared.developmentalTest.creatingCurriculum_tsx';
 const PROGRESS_MS = App.select({ speech: 4000, default: 5000 });
 const TICK_MS = 16;
 
-const isFamilyApp = App.select({ kavuni: true }) ?? false;
-const isMain = Edition.select({ kavuni: true }) ?? false;
 const isToddler = Edition.select({ kid: true }) ?? false;
-const isSpeech = Edition.select({ speech: true }) ?? false;
 
 const TITLE = Edition.select({
   speech: `${SHARED}.learningPathIsLoading`,
@@ -87,11 +85,11 @@ export function CreatingCurriculum({ onComplete }: { onComplete: () => void }) {
   const { complete, completeSoon } = useCompleteOnce(onComplete);
 
   useEffect(() => {
-    if (isFamilyApp && orientation !== 'portrait') complete();
+    if (IS_FAMILY_APP && orientation !== 'portrait') complete();
   }, [orientation, complete]);
 
   const onAnimationEnd = () => {
-    if (isMain || isToddler) {
+    if (isMainEdition || isToddler) {
       unlockAllOrientations();
       const isPortrait = store.getState().common.orientation === 'portrait';
       setStage(isToddler || isPortrait ? 'rotate' : 'over');
@@ -126,7 +124,7 @@ export function CreatingCurriculum({ onComplete }: { onComplete: () => void }) {
           </KavuniText>
         </View>
       )}
-      {stage === 'progress' && isSpeech && (
+      {stage === 'progress' && isSpeechEdition && (
         <>
           <View style={styles.flex2} />
           <SilentVideo source={stickers} fit="contain" style={styles.flex3} />
@@ -145,7 +143,7 @@ export function CreatingCurriculum({ onComplete }: { onComplete: () => void }) {
           <View style={styles.flex1} />
         </>
       )}
-      {stage === 'progress' && !isSpeech && (
+      {stage === 'progress' && !isSpeechEdition && (
         <View style={[styles.centred, styles.raised]}>
           <LottieAnimation
             key="curriculum"
