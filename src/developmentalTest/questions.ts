@@ -136,12 +136,12 @@ export function getTestQuestions(): { ages: QuestionBand[] } {
   };
   const toCategories = (band: Questionnaire['bands'][number]): QuestionBand['categories'] =>
     Object.fromEntries(
-      areas.map((area, index) => [area, { questions: (band[index] ?? []).map(toQuestion) }]),
+      areas.map((area, index) => [area, { questions: band[index].map(toQuestion) }]),
     );
   return {
     ages: ageBands.map((ages, index) => ({
       ...ages,
-      categories: toCategories(bands[index] ?? []),
+      categories: toCategories(bands[index]),
     })),
   };
 }

@@ -37,5 +37,5 @@ export interface SignInApp {
 
 /** Sets the app to the device's language, since a signed-out user has not chosen one. */
 export function applyDeviceLanguage(): void {
-  setLocale(deviceinfo.deviceLocale.split('-')[0] ?? '');
+  setLocale(deviceinfo.deviceLocale.split('-')[0]);
 }

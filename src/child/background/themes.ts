@@ -33,7 +33,7 @@ const themes: Record<string, BackgroundTheme> = {
 const fallback: BackgroundTheme = { background: backgrounds.skyMain };
 
 export const theme = (name = ''): BackgroundTheme =>
-  Object.hasOwn(themes, name) ? (themes[name] as BackgroundTheme) : fallback;
+  Object.hasOwn(themes, name) ? themes[name] : fallback;
 
 /**
  * Returns the theme for a category's own picture, in the version for this screen density. React

@@ -99,9 +99,7 @@ export function Header(props: HeaderProps) {
     if (page === 'avatars' && pageBeforeAvatars.current === 'lp') changePage('lp');
     else props.backToCategories();
   };
-  const openStudent = () => {
-    if (deviceinfo.edition === 'school') openTeacher({ showChildInfo: '1' }, 'child');
-  };
+  const openStudent = () => openTeacher({ showChildInfo: '1' }, 'child');
   const color = activeCategory ? categoryColor(activeCategory, language) : colors.azure;
 
   return (

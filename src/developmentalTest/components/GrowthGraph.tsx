@@ -109,7 +109,7 @@ export function GrowthGraph() {
           <View key={bottom} style={[styles.grid, { bottom, opacity: bottom ? 0.2 : 0.5 }]} />
         ))}
         {dots.slice(1).map((to, index) => {
-          const { length, style } = segmentBetween(dots[index] as DotPosition, to);
+          const { length, style } = segmentBetween(dots[index], to);
           return (
             <Animated.View
               key={to.x}

@@ -151,7 +151,7 @@ export function SettingsList({ active }: SettingsListProps) {
         right={<ChildButton />}
       />
       {cards.map((entries) => (
-        <ThemedCard key={entries[0]?.key} style={styles.card}>
+        <ThemedCard key={entries[0].key} style={styles.card}>
           {entries.map((entry) => (
             <SettingsRow
               key={entry.key}

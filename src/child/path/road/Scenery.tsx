@@ -45,7 +45,7 @@ const scaleAt = (y: number) => 0.55 + 0.6 * ((y - HORIZON) / (HEIGHT - HORIZON))
 
 function thingsOf(stretch: number, random: () => number): ThingProps[] {
   const { farThings, nearThings } = landOf(stretch);
-  const pick = <T,>(list: readonly T[]) => list[Math.floor(random() * list.length)] as T;
+  const pick = <T,>(list: readonly T[]) => list[Math.floor(random() * list.length)];
   const things: ThingProps[] = [];
   const add = (name: ThingName, x: number, y: number) =>
     things.push({ name, x, y, scale: scaleAt(y) });
@@ -72,7 +72,6 @@ interface SceneryProps {
 export const Scenery = memo(({ stretch, scale }: SceneryProps) => {
   const random = seededRandom(stretch);
   const [previousLand, land, nextLand] = [-1, 0, 1].map((offset) => landOf(stretch + offset));
-  if (!previousLand || !land || !nextLand) return null;
   // Blends into the neighbouring lands. In a browser, the id must be unique on the whole page.
   const landGradient = (name: 'far' | 'ground' | 'road') => (
     <LinearGradient

@@ -75,12 +75,12 @@ export const lands: readonly Land[] = [
 export const STRETCHES_PER_LAND = 2;
 
 export const landOf = (stretch: number): Land =>
-  lands[Math.floor(Math.max(0, stretch) / STRETCHES_PER_LAND) % lands.length] as Land;
+  lands[Math.floor(Math.max(0, stretch) / STRETCHES_PER_LAND) % lands.length];
 
 const colorComponents = (color: string) => components(processColor(color));
 
 /** Returns the colour halfway between two. */
 export const blend = (a: string, b: string): string =>
   recomposeColor(
-    colorComponents(a).map((part, i) => Math.round((part + (colorComponents(b)[i] ?? 0)) / 2)),
+    colorComponents(a).map((part, i) => Math.round((part + colorComponents(b)[i]) / 2)),
   ) ?? a;
