@@ -19,16 +19,15 @@ export const DT_PREFIX = 'dt-';
 /** Storage key of the chosen age, which is saved only on this device, not in the child's record. */
 const ageKey = (childId: string) => `${childId}-test-age`;
 
-function childInfoEntries({ disorders, verbal, responses }: Answers): Array<[string, string]> {
+/** Returns the answers as the child's record contains them. */
+function answersToChildInfo({ disorders, verbal, responses }: Answers): Child['childInfo'] {
+  const childInfo: Child['childInfo'] = {};
   const disorderKeys = Object.keys(disorders).join(',');
-  return [
-    ...(disorderKeys ? [['disorders', disorderKeys] as [string, string]] : []),
-    ...(verbal ? [['verbal', verbal] as [string, string]] : []),
-    ...responses.flatMap(
-      (response): Array<[string, string]> =>
-        response ? [[`${DT_PREFIX}${response.question.id}`, response.isYes ? 'yes' : 'no']] : [],
-    ),
-  ];
+  if (disorderKeys) childInfo.disorders = disorderKeys;
+  if (verbal) childInfo.verbal = verbal;
+  for (const response of responses)
+    if (response) childInfo[`${DT_PREFIX}${response.question.id}`] = response.isYes ? 'yes' : 'no';
+  return childInfo;
 }
 
 /** Answers of a finished test that the service may not have received yet. */
@@ -87,25 +86,22 @@ export const sendAnswers = registerSender({
 export function saveResponses(childId: string | undefined, answers: Answers): void {
   const child = childId ? findChild(childId) : undefined;
   if (!child) return;
-  const entries = childInfoEntries(answers);
-  const answeredKeys = new Set(entries.map(([key]) => key));
+  const newAnswers = answersToChildInfo(answers);
   const { id } = child;
   const unsent = unsentTests.get(id);
   // Delete earlier answers that this test has not replaced, or they would count in its result. The
   // service may still have some that this device's record no longer has.
   const unsentKeys = unsent?.paths.map((path) => path.replace('child_info.', '')) ?? [];
   const outdatedKeys = [...new Set([...Object.keys(child.childInfo), ...unsentKeys])].filter(
-    (key) => key.startsWith(DT_PREFIX) && !answeredKeys.has(key),
+    (key) => key.startsWith(DT_PREFIX) && !newAnswers[key],
   );
-  const otherEntries = Object.entries(child.childInfo).filter(
-    ([key]) => !outdatedKeys.includes(key),
-  );
-  const childInfo = Object.fromEntries([...otherEntries, ...entries]);
+  const childInfo = { ...child.childInfo, ...newAnswers };
+  for (const key of outdatedKeys) delete childInfo[key];
   const held = unsent?.held ?? [answersSnapshot(child.childInfo)];
   setItem(ageKey(id), String(answers.birthday ?? ''));
   unsentTests.set(id, {
-    paths: [...answeredKeys, ...outdatedKeys].map((key) => `child_info.${key}`),
-    childInfo: Object.fromEntries(entries),
+    paths: [...Object.keys(newAnswers), ...outdatedKeys].map((key) => `child_info.${key}`),
+    childInfo: newAnswers,
     held: [...held, answersSnapshot(childInfo)],
   });
   store.dispatch(updateChildren({ ...child, childInfo }));
