@@ -1,7 +1,12 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { changePageToHome, keepGateOpen, navigationReset, pageUrlOf } from '#app/actions.ts';
+import { CHILD_MODE_KEY } from '#app/constants/storageKeys.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
-import { checkLPEnabled } from './childMode.ts';
+import { getItem } from '#sdk/storage/index.ts';
+
+/** Whether child mode opens with the learning path: it is the only mode, or was chosen last. */
+export const checkLPEnabled = (modes: readonly string[]): boolean =>
+  !modes.includes('category') || (modes.includes('lp') && getItem(CHILD_MODE_KEY) === 'lp');
 
 /**
  * Links to child mode usually name the home page. This opens the learning path instead if the child

@@ -226,7 +226,7 @@ test('keeps the children, their progress and their settings after an update', as
   const can = common.child as Child;
   const { hasFinishedTest } = await import('#children/flowState.ts');
   const { savedResult } = await import('#developmentalTest/saveResponses.ts');
-  const { checkLPEnabled } = await import('#child/childMode.ts');
+  const { checkLPEnabled } = await import('#child/useMode.ts');
   const { getLevels } = await import('#games/path/levels.ts');
   const { goalAndStreakOf } = await import('#progress/streak.ts');
   const { KavuniStreakNotifications } = await import('#progress/reminders/streak.ts');

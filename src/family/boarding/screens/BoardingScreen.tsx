@@ -30,15 +30,22 @@ import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
 import { initFamilyAccount } from '../account.ts';
 import { SignInChoices } from '../components/SignInChoices.tsx';
-import { textVariant } from '../texts.ts';
 import { CorvantaPrivacy } from './CorvantaPrivacy.tsx';
 
 const FIRST_START_KEY = 'com.kavuni.app/firststart';
 const NOTIFICATIONS_ASKED_KEY = 'com.kavuni.app/IOS_ASKED_FOR_NOTIFICATIONS';
 const introVideo = { source: intro, poster: pictures.boardingPoster, ground: '#0F5857' };
 
+/** Selects the welcome texts. Editions without their own use the default ones. */
+const textVariant = Edition.select({
+  corvanta: 'corvanta',
+  school: 'school',
+  kid: 'kid',
+  default: 'kavuni',
+} as const);
+
 const isMainEdition = Edition.select({ kavuni: true, default: false });
-const hasSignInButton = Edition.select({ corvanta: 'no', school: 'no', default: 'yes' }) === 'yes';
+const hasSignInButton = !Edition.select({ corvanta: true, school: true });
 const canRotate = IS_IPAD || Edition.select({ corvanta: true }) === true;
 
 function prepareWindow(): void {
