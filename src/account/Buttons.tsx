@@ -68,7 +68,7 @@ export function SignInButton({
   );
 }
 
-export interface ButtonsProps<Key extends string> {
+interface ButtonsProps<Key extends string> {
   /** The buttons to show, in this order. */
   indices: Key[];
   options: Partial<Record<Key, SignInButtonProps>>;

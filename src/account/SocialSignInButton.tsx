@@ -3,7 +3,7 @@ import { IS_SMALL } from '#app/constants/layout.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Icon, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
 
-export interface SocialSignInButtonProps {
+interface SocialSignInButtonProps {
   backgroundColor: string;
   textColor: string;
   icon: IconName;

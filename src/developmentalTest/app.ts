@@ -1,7 +1,7 @@
 import { FlowNotifications } from '#progress/reminders/flow.ts';
 
 /** Functions that differ between the apps with this test. The speech app sets its own with `connectTest`. */
-export interface TestApp {
+interface TestApp {
   /** Sets the notification that appears if the parent leaves the app at the step `kind`. */
   scheduleLeaveNotification(kind: string): void;
   /** Removes that notification when the test is finished. */

@@ -6,16 +6,16 @@ import { type AgeBand, ageBands, bandsForAge } from './ageBands.ts';
 export type Area = 'communication' | 'hearing' | 'social' | 'cognitive';
 
 /** Factors by game tag. An answer multiplies the weight of games with the tag in the learning path. */
-export type TagWeights = Readonly<Record<string, number>>;
+type TagWeights = Readonly<Record<string, number>>;
 
-export interface TestQuestion {
+interface TestQuestion {
   id: number;
   question: string;
   yes?: TagWeights;
   no?: TagWeights;
 }
 
-export interface QuestionBand extends AgeBand {
+interface QuestionBand extends AgeBand {
   categories: Partial<Record<Area, { questions: TestQuestion[] }>>;
 }
 

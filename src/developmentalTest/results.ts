@@ -2,12 +2,12 @@ import { textsAt } from '#i18n/lookup.ts';
 import { type AgeBand, ageBands, bandsForAge } from './ageBands.ts';
 import { type Area, questionnaire } from './questions.ts';
 
-export interface Advice {
+interface Advice {
   title: string;
   text: string;
 }
 
-export interface AreaAdvice {
+interface AreaAdvice {
   /** What to expect at this age. */
   description: string;
   advices: readonly Advice[];
@@ -19,13 +19,13 @@ export interface AdviceBand extends AgeBand {
   advices: ByArea<AreaAdvice>;
 }
 
-export interface ResultCategory {
+interface ResultCategory {
   id: Area;
   title: string;
   description: string;
 }
 
-export interface TestResults {
+interface TestResults {
   /** Shown for an area in which the parent has only answered Yes. */
   allYes: string;
   categories: ByArea<ResultCategory>;

@@ -44,7 +44,7 @@ import { waitForTokenRefresh } from './freshToken.ts';
 const logger = createLogger('bootstrap.cache');
 const LANGUAGE_TIMEOUT_MS = 5000;
 
-export interface StartupResult {
+interface StartupResult {
   user?: Profile;
   children: Child[];
   /** The selected child. */
@@ -55,7 +55,7 @@ export interface StartupResult {
   userConfig?: UserStatus;
 }
 
-export interface StartupData {
+interface StartupData {
   result: StartupResult;
   isCached: boolean;
 }

@@ -22,7 +22,7 @@ const BUTTON_CORNER = { width: IS_IPAD ? 190 : 166, height: CORNER_TOP + 32 };
 const { width, height } = Dimensions.get('screen');
 const BUTTONS_WIDTH = IS_IPAD ? 380 : Math.min(width, height) - 32;
 
-export interface Options {
+interface Options {
   /** Animated from 0 (only the first button is visible) to 1 (all are). */
   expansion: Animated.Value;
   isExpanded: boolean;

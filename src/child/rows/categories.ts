@@ -3,7 +3,7 @@ import type { GameRecord } from '#games/record.ts';
 import { isGameNew } from '#games/records.ts';
 import type { GameCategory, GameCategoryLocale } from '#messages/generated/kavunipb/v2/registry.ts';
 
-export interface CategoryEntry {
+interface CategoryEntry {
   name: string;
   locale?: GameCategoryLocale;
   numOfGames: number;

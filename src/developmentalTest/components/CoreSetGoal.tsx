@@ -22,7 +22,7 @@ const LEVELS = [
   { value: 'engaged', testID: 'EngagedButton' },
 ] as const;
 
-export type GoalLevel = (typeof LEVELS)[number]['value'];
+type GoalLevel = (typeof LEVELS)[number]['value'];
 
 const GOAL_SECONDS: Record<GoalLevel, number> = { basic: 480, casual: 960, engaged: 1800 };
 

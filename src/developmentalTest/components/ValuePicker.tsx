@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { colors, DEVELOPMENTAL_TEST_PICKER_FONT_SIZE } from '#app/constants/layout.ts';
 import { Chip } from './Chip.tsx';
 
-export interface PickerItem<V> {
+interface PickerItem<V> {
   value: V;
   label: string;
 }

@@ -1,7 +1,7 @@
 import type { GameRecord } from '#games/record.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 
-export interface CatalogGroup {
+interface CatalogGroup {
   /** Identifies the category in all languages. */
   name: string;
   /** The category's name in the language of the games. */

@@ -72,7 +72,7 @@ const Stars = ({ earned, scale }: { earned: number; scale: number }) => (
   </View>
 );
 
-export interface LevelStopProps {
+interface LevelStopProps {
   level: number;
   state: StopState;
   stars: number;

@@ -8,7 +8,7 @@ const START_X = 150;
 const MIDDLE_Y = 236;
 const ANGLE_PER_LEVEL = (2 * Math.PI) / LEVELS_PER_STRETCH;
 
-export interface Point {
+interface Point {
   x: number;
   y: number;
 }

@@ -2,7 +2,7 @@ import { processColor } from 'react-native';
 import { components, recomposeColor } from '#packages/kavuni-ui/colorMath.ts';
 import type { ThingName } from './things.tsx';
 
-export interface Land {
+interface Land {
   sky: string;
   /** Colour of the hills in the background. */
   far: string;
@@ -15,7 +15,7 @@ export interface Land {
 }
 
 /** The road repeats these lands in this order. */
-export const lands: readonly Land[] = [
+const lands: readonly Land[] = [
   {
     sky: '#a9dff7',
     far: '#a9dc9b',

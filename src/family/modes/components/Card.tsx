@@ -19,7 +19,7 @@ const styles = StyleSheet.create({
   empty: { backgroundColor: colors.lighterPurple },
 });
 
-export interface CardProps extends AnnouncementCard {
+interface CardProps extends AnnouncementCard {
   width: number;
   color: string;
   onPress(): void;

@@ -4,7 +4,7 @@ import type { AppSelectTheme } from '../themes.ts';
 
 const styles = StyleSheet.create({ couple: { overflow: 'hidden' } });
 
-export interface CoupleProps {
+interface CoupleProps {
   size: number;
   picture: AppSelectTheme['familyImage'];
 }

@@ -6,7 +6,7 @@ const LAP_MS = 45_000;
 
 const styles = StyleSheet.create({ layer: { position: 'absolute', inset: 0, overflow: 'hidden' } });
 
-export interface DriftProps {
+interface DriftProps {
   parallax: AppSelectTheme['parallax'];
   scale: number;
   /** How much lower the second picture of clouds is than the first, in points. */

@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
   foot: { position: 'absolute', left: 0, right: 0, height: 3000 },
 });
 
-export interface HillProps {
+interface HillProps {
   top: number;
   width: number;
   height: number;

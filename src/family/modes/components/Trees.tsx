@@ -11,7 +11,7 @@ const styles = StyleSheet.create({
   mirrored: { transform: [{ scaleX: -1 }] },
 });
 
-export interface TreesProps {
+interface TreesProps {
   source: ImageSourcePropType;
   width: number;
   /** Distance of the hill's top from the top of the page. */
