@@ -23,6 +23,7 @@ import {
   scheduleLeaveNotification,
 } from './curriculum.ts';
 import type { FlowPage } from './flowPages.ts';
+import { sendAnswers } from './saveResponses.ts';
 import { BirthdayPage } from './screens/BirthdayPage.tsx';
 import { CreatingCurriculum } from './screens/CreatingCurriculum.tsx';
 import { DevelopmentalGraph } from './screens/DevelopmentalGraph.tsx';
@@ -202,7 +203,8 @@ export default function DevelopmentalTestScreen({ params }: DevelopmentalTestScr
     });
     return () => {
       backHandler.remove();
-      latestTest.current.sendAnswers();
+      // Retry a failed upload now. The next regular retry may be a minute away, and the app closed by then.
+      sendAnswers();
     };
   }, []);
 

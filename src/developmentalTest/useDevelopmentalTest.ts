@@ -27,7 +27,7 @@ import {
   withResponse,
 } from './flowPages.ts';
 import { getQuestionsForAge, type QuestionItem } from './questions.ts';
-import { savedResult, saveResponses, sendAnswers } from './saveResponses.ts';
+import { savedResult, saveResponses } from './saveResponses.ts';
 import { type DevelopmentalTestResult, prepareAdvices } from './scoring.ts';
 import { usePageFlip } from './usePageFlip.ts';
 
@@ -252,7 +252,5 @@ export function useDevelopmentalTest(requestedPage: string) {
         { cancelable: false },
       );
     },
-
-    sendAnswers,
   };
 }
