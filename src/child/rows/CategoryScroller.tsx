@@ -1,5 +1,4 @@
 import { memo, useEffect, useMemo, useRef } from 'react';
-import { View } from 'react-native';
 import { SCREEN_LONG_SIDE } from '#app/constants/layout.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { filterGamesForCategory } from '#games/categories.ts';
@@ -66,11 +65,10 @@ export const CategoryScroller = memo(
         testID="homeRow"
         isOpen={isOpen}
         side="above"
-        insets={[SIDE_INSET, 0]}
+        insets={[SIDE_INSET, 5 * SIDE_INSET]}
         onScroll={onScroll}
       >
         {cards}
-        <View style={{ width: 5 * SIDE_INSET }} />
       </Row>
     );
   },

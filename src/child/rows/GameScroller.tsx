@@ -1,5 +1,4 @@
 import { memo, useEffect, useMemo, useRef } from 'react';
-import { View } from 'react-native';
 import { SCREEN_LONG_SIDE } from '#app/constants/layout.ts';
 import { categoryColor, filterGamesForCategoryChild } from '#games/categories.ts';
 import type { GameRecord } from '#games/record.ts';
@@ -68,13 +67,12 @@ export const GameScroller = memo(
         testID="gameRow"
         isOpen={isOpen}
         side="below"
-        insets={[SIDE_INSET, SIDE_INSET]}
+        insets={[SIDE_INSET, SIDE_INSET + 20]}
         rewind={rewind}
         onScroll={onScroll}
         onFlingDown={backToCategories}
       >
         {cards}
-        <View style={{ width: 20 }} />
       </Row>
     );
   },

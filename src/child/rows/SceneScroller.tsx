@@ -1,5 +1,4 @@
 import { memo, useEffect, useMemo, useRef } from 'react';
-import { View } from 'react-native';
 import { SCREEN_LONG_SIDE } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { getFiles } from '#games/files.ts';
@@ -58,7 +57,7 @@ export const SceneScroller = memo(
         testID="sceneRow"
         isOpen={isOpen}
         side="below"
-        insets={[SIDE_INSET, SIDE_INSET]}
+        insets={[SIDE_INSET, SIDE_INSET + 20]}
         rewind={rewind}
         onScroll={onScroll}
         onFlingDown={backToCategory}
@@ -67,7 +66,6 @@ export const SceneScroller = memo(
           scenesOf(shown.game, shown.sceneCategory, settings).map((scene) => (
             <SceneTile key={scene.id} game={shown.game} scene={scene} file={files.get(scene.id)} />
           ))}
-        <View style={{ width: 20 }} />
       </Row>
     );
   },
