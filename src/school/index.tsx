@@ -1,4 +1,4 @@
-import { memo, useEffect, useState } from 'react';
+import { memo, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import {
@@ -24,20 +24,18 @@ function openRequestedPage({ navigate }: ContainerHandle): void {
     navigate('Student', { studentID: common.child.id });
 }
 
+function connectNavigator(container: ContainerHandle | null): void {
+  setTopLevelNavigator(container);
+  if (container) openRequestedPage(container);
+}
+
 /** The pages for teachers in the school edition. */
 function SchoolApp({ boardSettings }: { boardSettings?: Navigator }) {
   useAppSelector((state) => state.common.language);
-  const [container, setContainer] = useState<ContainerHandle | null>(null);
-
   useEffect(() => {
     if (IS_IPAD) orientation.unlockAllOrientations();
     else orientation.lockToPortrait();
   }, []);
-  useEffect(() => {
-    setTopLevelNavigator(container);
-    if (container) openRequestedPage(container);
-    return () => setTopLevelNavigator(null);
-  }, [container]);
 
   return (
     <ThemeContext.Provider value={familyTheme}>
@@ -45,7 +43,7 @@ function SchoolApp({ boardSettings }: { boardSettings?: Navigator }) {
         <StatusBar translucent backgroundColor="transparent" />
         <AppContainer
           navigator={getSchoolRoutes(boardSettings)}
-          onNavigator={setContainer}
+          onNavigator={connectNavigator}
           uriPrefix={URI_PREFIX}
         />
       </View>
