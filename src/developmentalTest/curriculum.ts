@@ -17,9 +17,6 @@ export const isSpeechEdition = Edition.select({ speech: true }) ?? false;
 export const savesFlowState = Edition.select({ kavuni: true, relva: true }) ?? false;
 const isSpeechApp = App.select({ speech: true }) ?? false;
 
-export const scheduleLeaveNotification = (kind: string): void =>
-  testApp.scheduleLeaveNotification(kind);
-
 export function setFlowState(childId: string | undefined, state: string): void {
   if (savesFlowState && childId) changeFlowState(childId, state);
 }
@@ -45,7 +42,7 @@ export function prepareLearningPath(
 
 export function createCurriculum(childId: string | undefined, tags: Record<string, number>): void {
   setFlowState(childId, 'creatingCurriculum');
-  scheduleLeaveNotification('creatingCurriculum');
+  testApp.scheduleLeaveNotification('creatingCurriculum');
   prepareLearningPath(childId, tags);
   testApp.prepareStages?.(tags);
 }

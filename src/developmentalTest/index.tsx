@@ -12,16 +12,12 @@ import { colors, IS_ANDROID, IS_IPAD, IS_IPAD_OS } from '#app/constants/layout.t
 import { useAppSelector } from '#app/store/hooks.ts';
 import { setBarColor } from '#common/StatusBar.tsx';
 import { orientation } from '#sdk/native/orientation.ts';
+import { testApp } from './app.ts';
 import {
   DevelopmentalTestHeader,
   TEST_HEADER_HEIGHT,
 } from './components/DevelopmentalTestHeader.tsx';
-import {
-  isSpeechEdition,
-  openCatalog,
-  prepareLearningPath,
-  scheduleLeaveNotification,
-} from './curriculum.ts';
+import { isSpeechEdition, openCatalog, prepareLearningPath } from './curriculum.ts';
 import type { FlowPage } from './flowPages.ts';
 import { sendAnswers } from './saveResponses.ts';
 import { BirthdayPage } from './screens/BirthdayPage.tsx';
@@ -165,7 +161,7 @@ function prepareScreen(page: PageType): void {
     setBarColor(isSpeechEdition ? colors.lighterPurple : 'white');
   }
   const notification = LEAVE_NOTIFICATIONS[page];
-  if (notification) scheduleLeaveNotification(notification);
+  if (notification) testApp.scheduleLeaveNotification(notification);
   if (isSpeechEdition && IS_IPAD_OS) orientation.lockToLandscape();
   else if (IS_IPAD) orientation.unlockAllOrientations();
   else orientation.lockToPortrait();

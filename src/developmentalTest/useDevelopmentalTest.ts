@@ -6,13 +6,13 @@ import { store } from '#app/store/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
+import { testApp } from './app.ts';
 import {
   createCurriculum,
   isMainEdition,
   isSpeechEdition,
   prepareLearningPath,
   savesFlowState,
-  scheduleLeaveNotification,
   setFlowState,
 } from './curriculum.ts';
 import { builtInDisorders, disorderKeyOf } from './disorders.ts';
@@ -124,7 +124,7 @@ export function useDevelopmentalTest(requestedPage: string) {
 
   const markCompleted = () => {
     dispatch(setDevelopmentalTestStatus('completed'));
-    scheduleLeaveNotification('report');
+    testApp.scheduleLeaveNotification('report');
   };
 
   const openNextQuestion = (previousItem?: QuestionItem) => {
@@ -231,7 +231,7 @@ export function useDevelopmentalTest(requestedPage: string) {
       if (pages.isFlipping()) return;
       setFlowState(childId, 'graph');
       openPage({ type: 'graph' });
-      scheduleLeaveNotification('graph');
+      testApp.scheduleLeaveNotification('graph');
     },
     openCreateCurriculum() {
       if (pages.isFlipping()) return;
