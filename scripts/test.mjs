@@ -26,8 +26,8 @@ function runTests(title, config) {
   counts.failed += numFailedTests;
 }
 
-runStep('Format and lint', 'npx', ['biome', 'check', '.']);
-runStep('Types', 'npx', ['tsc']);
+runStep('Format and lint', 'npm', ['run', '--silent', 'lint']);
+runStep('Types', 'npm', ['run', '--silent', 'types']);
 runTests('tests', 'vitest.config.ts');
 console.log('\n== Phone bundles');
 bundleBoth();
