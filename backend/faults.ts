@@ -21,23 +21,8 @@ export interface Fault {
   times?: number;
 }
 
-const kinds = ['fail', 'delay', 'drop', 'cut', 'lie'];
-
 export const fakeResponse = ({ message = '<html>Sign in to this network</html>' }: Fault): Buffer =>
   Buffer.from(message);
-
-const isOptionalCount = (value: unknown) =>
-  value === undefined || (Number.isInteger(value) && Number(value) >= 0);
-
-export function readFault(value: unknown): Fault {
-  const { kind, status, message, delay, times } = (value ?? {}) as Fault;
-  const isValid =
-    kinds.includes(kind) &&
-    [status, delay, times].every(isOptionalCount) &&
-    (message === undefined || typeof message === 'string');
-  if (!isValid) throw new TypeError('invalid fault');
-  return { kind, status, message, delay, times };
-}
 
 /** Faults by call: "kavuni.v2.ApiService/GetProfile", "/accounts/login", or "*" for all others. */
 export class Faults {
@@ -48,9 +33,8 @@ export class Faults {
     this.byCall.set(call, { ...fault });
   }
 
-  clear(call?: string) {
-    if (call === undefined) this.byCall.clear();
-    else this.byCall.delete(call);
+  clear() {
+    this.byCall.clear();
   }
 
   list() {

@@ -7,7 +7,7 @@ import { services } from '#messages/generated/services.ts';
 import { createContent } from './seed/content.ts';
 import { createCaller, postForm, withBackend } from './testing.ts';
 
-const fixture = withBackend({ controlSecret: 'open sesame' });
+const fixture = withBackend();
 
 /** Requests exactly this path: `fetch` would resolve parts such as "..". */
 const statusOf = (path: string) =>
@@ -86,29 +86,18 @@ test('serves the images and videos of the sample content, and names sounds that 
   }
 });
 
-test('sets simulated failures over HTTP, but only with the control secret', async () => {
-  const { httpAddress, rpcAddress } = fixture.backend;
-  const setFault = (call: string, fault: unknown, secret = 'open sesame') =>
-    fetch(`http://${httpAddress}/control/faults?call=${call}`, {
-      method: 'PUT',
-      headers: { 'x-control-secret': secret },
-      body: JSON.stringify(fault),
-    }).then((response) => response.status);
+test('simulates failures of HTTP and gRPC calls', async () => {
+  const { faults, httpAddress, rpcAddress } = fixture.backend;
   const register = () => postForm(`http://${httpAddress}/accounts/shadowRegister`, {});
-
-  expect(await setFault('*', { kind: 'drop' }, 'guess')).toBe(403);
-  expect(await setFault('*', { kind: 'explode' })).toBe(400);
-  expect(await register()).toHaveProperty('access_token');
-
-  await setFault('/accounts/shadowRegister', { kind: 'fail', message: 'on strike', times: 1 });
+  faults.set('/accounts/shadowRegister', { kind: 'fail', message: 'on strike', times: 1 });
   expect(await register()).toEqual({ error: 'on strike' });
   expect(await register()).toHaveProperty('access_token');
 
   const caller = createCaller(rpcAddress);
   const callDiscovery = () => caller.call(services['apipb.Discovery'].get, {});
-  await setFault('apipb.Discovery/Get', { kind: 'fail', status: status.INTERNAL });
+  faults.set('apipb.Discovery/Get', { kind: 'fail', status: status.INTERNAL });
   await expect(callDiscovery()).rejects.toMatchObject({ code: status.INTERNAL });
-  await setFault('apipb.Discovery/Get', { kind: 'delay', delay: 300 });
+  faults.set('apipb.Discovery/Get', { kind: 'delay', delay: 300 });
   const startedAt = performance.now();
   await callDiscovery();
   expect(performance.now() - startedAt).toBeGreaterThan(290);

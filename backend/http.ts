@@ -1,4 +1,3 @@
-import { createHash, timingSafeEqual } from 'node:crypto';
 import { createReadStream } from 'node:fs';
 import { readFile, stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
@@ -7,7 +6,7 @@ import { pipeline } from 'node:stream/promises';
 import type { Account } from './accounts/accounts.ts';
 import { type AccountsApi, type Form, HttpError } from './accounts/api.ts';
 import type { Bearer, Tokens } from './accounts/tokens.ts';
-import { type Faults, fakeResponse, readFault } from './faults.ts';
+import { type Faults, fakeResponse } from './faults.ts';
 import type { GamePackages } from './games.ts';
 
 const MAX_BODY_BYTES = 64 * 1024;
@@ -59,11 +58,6 @@ const resetFormPage = renderResetPage(`<h1>Choose a new password</h1>
 
 function isLoopback(origin: string) {
   return URL.canParse(origin) && loopbackHosts.includes(new URL(origin).hostname);
-}
-
-function matchesSecret(candidate: string, secret: string) {
-  const digest = (text: string) => createHash('sha256').update(text).digest();
-  return timingSafeEqual(digest(candidate), digest(secret));
 }
 
 async function readBody(request: IncomingMessage) {
@@ -131,7 +125,6 @@ export interface HttpOptions {
   api: AccountsApi;
   tokens: Tokens;
   faults: Faults;
-  controlSecret: string;
   search: (form: Form) => unknown;
   /** Public folders by the first part of their URL path. */
   folders: Record<string, string>;
@@ -139,7 +132,7 @@ export interface HttpOptions {
 }
 
 export function createHttpHandler(options: HttpOptions) {
-  const { api, tokens, faults, controlSecret, games, search } = options;
+  const { api, tokens, faults, games, search } = options;
   const publicRoutes: Record<string, (form: Form) => unknown> = {
     'POST /accounts/login': (form) => api.login(form),
     'POST /accounts/register': (form) => api.register(form),
@@ -168,25 +161,6 @@ export function createHttpHandler(options: HttpOptions) {
       throw new HttpError('user_id belongs to another account', 403);
     }
     return accountRoutes[route](form, account, bearer);
-  }
-
-  async function handleControl(request: IncomingMessage, response: ServerResponse, url: URL) {
-    if (!matchesSecret(String(request.headers['x-control-secret'] ?? ''), controlSecret)) {
-      throw new HttpError('control secret is missing or wrong', 403);
-    }
-    if (url.pathname === '/control/mails') return sendJson(response, 200, api.mails);
-    if (url.pathname !== '/control/faults') throw new HttpError('not found', 404);
-    const call = url.searchParams.get('call') ?? undefined;
-    if (request.method === 'DELETE') faults.clear(call);
-    if (request.method === 'PUT') {
-      if (!call) throw new HttpError('call is missing');
-      try {
-        faults.set(call, readFault(JSON.parse(await readBody(request))));
-      } catch (error) {
-        throw error instanceof HttpError ? error : new HttpError('invalid fault');
-      }
-    }
-    sendJson(response, 200, faults.list());
   }
 
   async function resetPassword(request: IncomingMessage, response: ServerResponse, url: URL) {
@@ -241,16 +215,14 @@ export function createHttpHandler(options: HttpOptions) {
     }
     if (request.method === 'OPTIONS') {
       response.writeHead(204, {
-        'access-control-allow-methods': 'GET, POST, PUT, DELETE',
-        'access-control-allow-headers': 'authorization, content-type, x-control-secret',
+        'access-control-allow-methods': 'GET, POST',
+        'access-control-allow-headers': 'authorization, content-type',
         'access-control-max-age': '600',
       });
       return response.end();
     }
 
     const url = new URL(`http://backend${request.url}`);
-    if (url.pathname.startsWith('/control/')) return handleControl(request, response, url);
-
     const fault = await faults.takeFault(url.pathname);
     if (fault?.kind === 'drop') return request.socket.destroy();
     if (fault?.kind === 'fail') {

@@ -1,4 +1,3 @@
-import { randomBytes } from 'node:crypto';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { resolve } from 'node:path';
@@ -33,20 +32,9 @@ import { supportServices, ticketsIn } from './services/support.ts';
 const host = '127.0.0.1';
 const publicFolders = ['pictures', 'words', 'drawings', 'screens', 'exercises', 'stickers'];
 
-export interface BackendOptions {
-  /** Folder of the database and uploaded files. Two running backends must not share one. */
-  dataDir: string;
-  /** HTTP port. The default is the port of the last run if it is free, or else any free port. */
-  port?: number;
-  accessTokenSeconds?: number;
-  /** Required by the control endpoints; random by default. */
-  controlSecret?: string;
-}
-
 export interface Backend {
   rpcAddress: string;
   httpAddress: string;
-  controlSecret: string;
   faults: Faults;
   /** Mails that a real accounts service would have sent, oldest first. */
   mails: Mail[];
@@ -89,16 +77,15 @@ function updateContentRevision(db: Db, address: string): number {
   return revision;
 }
 
-export async function startBackend({
-  dataDir,
-  port = 0,
-  accessTokenSeconds = 3600,
-  controlSecret = randomBytes(24).toString('base64url'),
-}: BackendOptions): Promise<Backend> {
+/**
+ * `dataDir` is the folder of the database and uploaded files. Two running backends must not share
+ * one.
+ */
+export async function startBackend({ dataDir }: { dataDir: string }): Promise<Backend> {
   const db = openDatabase(dataDir);
   const faults = new Faults();
   let httpAddress = '';
-  const tokens = new Tokens(db, () => `http://${httpAddress}`, accessTokenSeconds);
+  const tokens = new Tokens(db, () => `http://${httpAddress}`);
   const api = new AccountsApi(db, tokens, () => `http://${httpAddress}`);
 
   const uploadsDir = resolve(dataDir, 'kept');
@@ -108,7 +95,6 @@ export async function startBackend({
       api,
       tokens,
       faults,
-      controlSecret,
       search: (form) => search(content, form),
       folders: {
         ...Object.fromEntries(publicFolders.map((folder) => [folder, seedDir(folder)])),
@@ -119,8 +105,7 @@ export async function startBackend({
   );
   // Never close idle connections: a request that arrives at the same moment would be lost.
   http.keepAliveTimeout = 0;
-  const listen = (preferredPort: number) => listenHttp(http, preferredPort);
-  httpAddress = `${host}:${await (port ? listen(port) : listenOnLastPort(db, 'http-port', listen))}`;
+  httpAddress = `${host}:${await listenOnLastPort(db, 'http-port', (port) => listenHttp(http, port))}`;
 
   const addresses = { httpUrl: `http://${httpAddress}`, rpc: '' };
   const families = new Families(db, api.accounts);
@@ -149,12 +134,11 @@ export async function startBackend({
       return bearer && api.accounts.byId(bearer.accountId);
     },
   );
-  addresses.rpc = `${host}:${await listenOnLastPort(db, 'rpc-port', (preferredPort) => rpc.listen(host, preferredPort))}`;
+  addresses.rpc = `${host}:${await listenOnLastPort(db, 'rpc-port', (port) => rpc.listen(host, port))}`;
 
   return {
     rpcAddress: addresses.rpc,
     httpAddress,
-    controlSecret,
     faults,
     mails: api.mails,
     content,

@@ -4,19 +4,19 @@ import { join } from 'node:path';
 import { Client, credentials, Metadata } from '@grpc/grpc-js';
 import { afterAll, afterEach, beforeAll } from 'vitest';
 import type { Init, MessageType } from '#messages/message.ts';
-import { type Backend, type BackendOptions, startBackend } from './index.ts';
+import { type Backend, startBackend } from './index.ts';
 import { COMPLETE_RESPONSES_HEADER } from './lean.ts';
 
 /** Runs a backend with an empty folder during the tests of a file. */
-export function withBackend(options: Omit<BackendOptions, 'dataDir'> = {}) {
+export function withBackend() {
   const dataDir = mkdtempSync(join(tmpdir(), 'backend-'));
   const fixture = {} as { backend: Backend; restart(): Promise<void> };
   fixture.restart = async () => {
     await fixture.backend.stop();
-    fixture.backend = await startBackend({ ...options, dataDir });
+    fixture.backend = await startBackend({ dataDir });
   };
   beforeAll(async () => {
-    fixture.backend = await startBackend({ ...options, dataDir });
+    fixture.backend = await startBackend({ dataDir });
   });
   afterEach(() => fixture.backend.faults.clear());
   afterAll(async () => {

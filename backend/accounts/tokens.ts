@@ -2,6 +2,7 @@ import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypt
 import { type Db, readSetting, writeSetting } from '../database.ts';
 import type { Account } from './accounts.ts';
 
+const ACCESS_TOKEN_SECONDS = 3600;
 const REFRESH_TOKEN_LIFETIME_MS = 180 * 24 * 3600 * 1000;
 
 export interface TokenResponse {
@@ -33,7 +34,6 @@ export class Tokens {
   constructor(
     private readonly db: Db,
     private readonly issuer: () => string,
-    private readonly accessTokenSeconds: number,
   ) {
     const savedKey = readSetting(db, 'signing-key');
     this.key = savedKey ? Buffer.from(savedKey, 'base64url') : randomBytes(32);
@@ -120,7 +120,7 @@ export class Tokens {
         name: `${account.first_name} ${account.last_name}`.trim(),
         groups: [],
         iat: now,
-        exp: now + this.accessTokenSeconds,
+        exp: now + ACCESS_TOKEN_SECONDS,
       },
     ];
     const text = parts
