@@ -88,7 +88,7 @@ export async function addSampleFamily(
       timezone: 0,
     } as const;
     const account = accounts.add(sample);
-    // An earlier sample family, with another address, may have added this account already.
+    // Exists already if the sample family has changed its e-mail address, and is added again.
     if (!accounts.byEmail(unverifiedEmail))
       accounts.add({ ...sample, email: unverifiedEmail, email_verified: 0 });
     const now = Date.now();
