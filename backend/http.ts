@@ -107,13 +107,13 @@ function readRange(header: string | undefined, size: number) {
  */
 const gameFilePattern = /^\/(?:games|[ps])\/([^/]+)\/([^/]+)\/(.+)$/;
 
-function findFile({ folders, games }: HttpOptions, pathname: string) {
-  const [, id, version, path] = gameFilePattern.exec(pathname) ?? [];
-  // Only the folder "assets" belongs to one game. All games share the other folders.
-  const [folder, ...pathInFolder] = (path ?? pathname.slice(1)).split('/');
+/** All games share the folders with images. */
+function findFile(folders: HttpOptions['folders'], pathname: string) {
+  const path = gameFilePattern.exec(pathname)?.[3] ?? pathname.slice(1);
+  const [folder, ...pathInFolder] = path.split('/');
   try {
-    const root = path && folder === 'assets' ? games.assetsOf(id, version) : folders[folder];
-    const file = resolve(root as string, decodeURIComponent(pathInFolder.join('/')));
+    const root = folders[folder];
+    const file = resolve(root, decodeURIComponent(pathInFolder.join('/')));
     if (file.startsWith(root + sep)) return file;
   } catch {
     // The folder is unknown or the URL is malformed.
@@ -131,8 +131,7 @@ export interface HttpOptions {
   games: GamePackages;
 }
 
-export function createHttpHandler(options: HttpOptions) {
-  const { api, tokens, faults, games, search } = options;
+export function createHttpHandler({ api, tokens, faults, folders, games, search }: HttpOptions) {
   const publicRoutes: Record<string, (form: Form) => unknown> = {
     'POST /accounts/login': (form) => api.login(form),
     'POST /accounts/register': (form) => api.register(form),
@@ -190,7 +189,7 @@ export function createHttpHandler(options: HttpOptions) {
   async function sendFile(request: IncomingMessage, response: ServerResponse, url: URL) {
     const [, id, version, file] = gameFilePattern.exec(url.pathname) ?? [];
     if (file === 'package.zip') return sendPackage(response, await games.zip(id, version));
-    const path = findFile(options, url.pathname);
+    const path = findFile(folders, url.pathname);
     const type = contentTypes[extname(path)];
     const stats = await stat(path).catch(() => undefined);
     if (!type || !stats?.isFile()) throw new HttpError('not found', 404);
