@@ -1,3 +1,4 @@
+import { make } from '../make.ts';
 import './notices.css';
 
 export interface PhoneNotification {
@@ -16,8 +17,7 @@ const MAX_SHOWN = 4;
 
 /** Creates the list of notifications that covers the top of the phone's screen, the latest first. */
 export function createNotificationList(openApp: (link?: string) => void) {
-  const list = document.createElement('ol');
-  list.className = 'notices';
+  const list = make('ol', { className: 'notices' });
   return {
     element: list,
     show({ at, content: { title, body, userInfo } }: PhoneNotification) {
@@ -27,16 +27,14 @@ export function createNotificationList(openApp: (link?: string) => void) {
         hour: '2-digit',
         minute: '2-digit',
       });
-      const button = document.createElement('button');
-      button.type = 'button';
-      for (const [tag, text] of [
-        ['small', time],
-        ['b', title],
-        ['span', body],
-      ])
-        button.append(Object.assign(document.createElement(tag), { textContent: text }));
-      const item = document.createElement('li');
-      item.append(button);
+      const button = make(
+        'button',
+        { type: 'button' },
+        make('small', {}, time),
+        make('b', {}, title),
+        make('span', {}, body),
+      );
+      const item = make('li', {}, button);
       button.onclick = (event) => {
         event.stopPropagation();
         item.remove();

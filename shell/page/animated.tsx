@@ -39,6 +39,5 @@ export const Animated = {
   ScrollView: WebAnimated.createAnimatedComponent(ScrollView),
   timing: withoutNativeDriver(WebAnimated.timing),
   spring: withoutNativeDriver(WebAnimated.spring),
-  decay: withoutNativeDriver(WebAnimated.decay),
   event: withoutNativeDriver(WebAnimated.event as never),
 };

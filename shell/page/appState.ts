@@ -23,7 +23,6 @@ export function setHomePressed(pressed: boolean): void {
 }
 
 export const AppState = {
-  isAvailable: true,
   get currentState() {
     return readState();
   },

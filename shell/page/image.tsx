@@ -86,6 +86,5 @@ const styles = StyleSheet.create({ frame: { flexBasis: 'auto', overflow: 'hidden
 export const Image = Object.assign(Picture, {
   getSize: WebImage.getSize,
   prefetch: WebImage.prefetch,
-  queryCache: WebImage.queryCache,
   resolveAssetSource: WebImage.resolveAssetSource,
 });

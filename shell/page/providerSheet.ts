@@ -1,4 +1,5 @@
 import type { Connector } from '../../backend/dev-tokens.ts';
+import { make } from '../make.ts';
 import type { SignInOutcome } from '../modules/providers.ts';
 import { BackHandler } from './backHandler.ts';
 import './providerSheet.css';
@@ -17,16 +18,6 @@ const SAMPLE_ACCOUNTS = [
   ['taken@example.com', 'an e-mail already in use'],
 ];
 
-function createElement<Tag extends keyof HTMLElementTagNameMap>(
-  tag: Tag,
-  properties: Partial<HTMLElementTagNameMap[Tag]> = {},
-  ...children: (Node | string)[]
-): HTMLElementTagNameMap[Tag] {
-  const element = Object.assign(document.createElement(tag), properties);
-  element.append(...children);
-  return element;
-}
-
 /** Replaces the provider's dialog. The developer chooses an account or an error. */
 export function showProviderSheet(connector: Connector): Promise<SignInOutcome> {
   return new Promise((resolve) => {
@@ -39,16 +30,16 @@ export function showProviderSheet(connector: Connector): Promise<SignInOutcome> 
       resolve(outcome);
     };
     const createButton = (text: string, className: string, onPress: () => void) =>
-      createElement('button', { type: 'button', className, onclick: onPress }, text);
+      make('button', { type: 'button', className, onclick: onPress }, text);
 
-    const email = createElement('input', {
+    const email = make('input', {
       type: 'email',
       name: 'email',
       required: true,
       value: SAMPLE_ACCOUNTS[0][0],
       autocomplete: 'off',
     });
-    const form = createElement(
+    const form = make(
       'form',
       {
         onsubmit(event) {
@@ -56,10 +47,10 @@ export function showProviderSheet(connector: Connector): Promise<SignInOutcome> 
           close({ email: email.value.trim() });
         },
       },
-      createElement('span', { className: `sign ${connector}` }, name.charAt(0)),
-      createElement('h2', {}, `Sign in with ${name}`),
-      createElement('p', {}, 'The pretend phone plays the provider. Who is signing in?'),
-      createElement(
+      make('span', { className: `sign ${connector}` }, name.charAt(0)),
+      make('h2', {}, `Sign in with ${name}`),
+      make('p', {}, 'The pretend phone plays the provider. Who is signing in?'),
+      make(
         'div',
         { className: 'people' },
         ...SAMPLE_ACCOUNTS.map(([address, description]) => {
@@ -67,16 +58,13 @@ export function showProviderSheet(connector: Connector): Promise<SignInOutcome> 
             email.value = address;
             email.focus();
           });
-          accountButton.append(
-            createElement('b', {}, address),
-            createElement('span', {}, description),
-          );
+          accountButton.append(make('b', {}, address), make('span', {}, description));
           return accountButton;
         }),
       ),
-      createElement('label', {}, 'E-mail', email),
-      createElement('button', { type: 'submit', className: 'continue' }, 'Continue'),
-      createElement(
+      make('label', {}, 'E-mail', email),
+      make('button', { type: 'submit', className: 'continue' }, 'Continue'),
+      make(
         'div',
         { className: 'others' },
         createButton('Cancel', '', () => close('cancel')),
@@ -86,7 +74,7 @@ export function showProviderSheet(connector: Connector): Promise<SignInOutcome> 
     form.setAttribute('role', 'dialog');
     form.setAttribute('aria-modal', 'true');
     form.setAttribute('aria-label', `Sign in with ${name}`);
-    const overlay = createElement('div', { className: 'shell-provider' }, form);
+    const overlay = make('div', { className: 'shell-provider' }, form);
     const backListener = BackHandler.addEventListener('hardwareBackPress', () => {
       close('cancel');
       return true;

@@ -23,13 +23,3 @@ export { Switch } from './switch.tsx';
 export { TextInput } from './textInput.tsx';
 export { ToastAndroid } from './toast.ts';
 export { TouchableHighlight, TouchableOpacity } from './touch.tsx';
-
-export const PermissionsAndroid = {
-  PERMISSIONS: {
-    CAMERA: 'android.permission.CAMERA',
-    RECORD_AUDIO: 'android.permission.RECORD_AUDIO',
-  },
-  RESULTS: { GRANTED: 'granted', DENIED: 'denied', NEVER_ASK_AGAIN: 'never_ask_again' },
-  check: async () => true,
-  request: async () => 'granted',
-};

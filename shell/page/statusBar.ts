@@ -50,14 +50,3 @@ StatusBar.setHidden = (hidden: boolean) => setDefaults({ hidden });
 StatusBar.setBackgroundColor = (backgroundColor: string) => setDefaults({ backgroundColor });
 StatusBar.setBarStyle = (barStyle: BarStyle['barStyle']) => setDefaults({ barStyle });
 StatusBar.setTranslucent = () => {};
-StatusBar.setNetworkActivityIndicatorVisible = () => {};
-StatusBar.pushStackEntry = (entry: BarStyle) => {
-  entries.push(entry);
-  update();
-  return entry;
-};
-StatusBar.popStackEntry = (entry: BarStyle) => {
-  const index = entries.indexOf(entry);
-  if (index >= 0) entries.splice(index, 1);
-  update();
-};

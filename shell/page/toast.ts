@@ -19,6 +19,5 @@ export const ToastAndroid = {
   LONG: 1,
   ...GRAVITIES,
   show,
-  showWithGravity: show,
   showWithGravityAndOffset: show,
 };
