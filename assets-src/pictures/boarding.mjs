@@ -92,18 +92,6 @@ export const pictures = {
           line('M128 11L134 17L128 23M137 11L143 17L137 23', '#8caef5', 3.2),
       ),
   },
-  partnerLogo: {
-    width: 80,
-    height: 80,
-    scale: 4,
-    draw: () =>
-      svg(
-        80,
-        80,
-        box(0, 0, 80, 80, 20, gradient('#5b8cf6', '#2f62dd', 60)) +
-          at(38, 40, 1.6, partnerSign('#ffffff', '#ffd95a')),
-      ),
-  },
   letterError: {
     width: 96,
     height: 77,

@@ -265,6 +265,5 @@ export const pictures = {
         path('M22 .5C28 4.5 42 4.5 48 .5C60 2 68 12 70 34H0C2 12 10 2 22 .5Z', '#00adfe'),
       ),
   },
-  snowParticle: { width: 24, height: 24, scale: 4, draw: () => svg(24, 24, snowflake(12, 12, 10)) },
   speechAppIcon: { width: 48, height: 48, scale: 4, draw: () => svg(48, 48, speechIcon(48)) },
 };

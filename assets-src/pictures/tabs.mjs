@@ -35,31 +35,4 @@ export const pictures = {
         ) + line('M16.5 9.5L25.5 18.5M25.5 9.5L16.5 18.5', INK, 2.8),
       ),
   },
-  childWhite: {
-    width: 45,
-    height: 45,
-    scale: 4,
-    draw: () =>
-      svg(
-        45,
-        45,
-        `<path fill-rule="evenodd" fill="#fff" d="M22.5 5C33 5 39 12 39.5 20.5C43.5 20.5 43.5 28 39 28C37 35.5 30.5 40 22.5 40S8 35.5 6 28C1.5 28 1.5 20.5 5.5 20.5C6 12 12 5 22.5 5ZM15.5 26.5A2.6 3.2 0 1 0 15.5 20.1A2.6 3.2 0 1 0 15.5 26.5ZM29.5 26.5A2.6 3.2 0 1 0 29.5 20.1A2.6 3.2 0 1 0 29.5 26.5ZM16.5 29.5C16.5 37 28.5 37 28.5 29.5Z"/>` +
-          line('M22.5 7C21 3 23 1.5 26 1.8', '#fff', 2.8),
-      ),
-  },
-  loadingIndicator: {
-    width: 32,
-    height: 32,
-    scale: 4,
-    draw: () =>
-      svg(
-        32,
-        32,
-        Array.from(
-          { length: 8 },
-          (_, i) =>
-            `<g transform="rotate(${i * 45} 16 16)">${circle(16, 4.5, 2.9, '#00adfe', { opacity: (0.18 + i * 0.115).toFixed(2) })}</g>`,
-        ).join(''),
-      ),
-  },
 };

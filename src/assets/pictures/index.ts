@@ -8,7 +8,6 @@ import childFamily from './child-family.png';
 import childHeadWinter from './child-head-winter.png';
 import childHead from './child-head.png';
 import childPlay from './child-play.png';
-import childWhite from './child-white.png';
 import circularEffect from './circular-effect.png';
 import close from './close.png';
 import clouds from './clouds.png';
@@ -35,14 +34,12 @@ import kavuniLogo from './kavuni-logo.png';
 import keypadDelete from './keypad-delete.png';
 import kite from './kite.png';
 import letterError from './letter-error.png';
-import loadingIndicator from './loading-indicator.png';
 import messenger from './messenger.png';
 import modeCategories from './mode-categories.png';
 import modePath from './mode-path.png';
 import natureScene from './nature-scene.png';
 import noConnection from './no-connection.png';
 import noPhotos from './no-photos.png';
-import partnerLogo from './partner-logo.png';
 import party from './party.png';
 import permissionChild from './permission-child.png';
 import pressBook from './press-book.png';
@@ -50,7 +47,6 @@ import pressPaper from './press-paper.png';
 import pressRadio from './press-radio.png';
 import pressScreen from './press-screen.png';
 import signIn from './sign-in.png';
-import snowParticle from './snow-particle.png';
 import snowflakes from './snowflakes.png';
 import speechAppIcon from './speech-app-icon.png';
 import speechAppName from './speech-app-name.png';
@@ -95,7 +91,6 @@ export const pictures = {
   childHeadWinter,
   childHead,
   childPlay,
-  childWhite,
   circularEffect,
   close,
   clouds,
@@ -122,14 +117,12 @@ export const pictures = {
   keypadDelete,
   kite,
   letterError,
-  loadingIndicator,
   messenger,
   modeCategories,
   modePath,
   natureScene,
   noConnection,
   noPhotos,
-  partnerLogo,
   party,
   permissionChild,
   pressBook,
@@ -137,7 +130,6 @@ export const pictures = {
   pressRadio,
   pressScreen,
   signIn,
-  snowParticle,
   snowflakes,
   speechAppIcon,
   speechAppName,
