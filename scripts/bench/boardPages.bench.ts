@@ -1,13 +1,9 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { chromium, type Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { services } from '#messages/generated/services.ts';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
-import { startShell } from '../../shell/start.ts';
 import { login, saveSession } from '../../tests/journeys/session.ts';
-import { findChromium } from '../chromium.mjs';
 import type { Bench } from './bench.ts';
+import { withBrowser } from './browser.ts';
 import { frameRows, framesDuring } from './frames.ts';
 
 const PAGE_TURNS = 40;
@@ -40,15 +36,12 @@ const turnPages = (page: Page, tap: (i: number) => Promise<void>) =>
   });
 
 /** Measures the frames while a user turns a board's pages. */
-const bench: Bench = async () => {
-  const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
-  const shell = await startShell({ port: 0, dataDir });
-  const browser = await chromium.launch({ executablePath: findChromium() });
-  const context = await browser.newContext({
-    viewport: { width: 768, height: 1024 },
-    hasTouch: true,
-  });
-  try {
+const bench: Bench = () =>
+  withBrowser(async ({ shell, browser }) => {
+    const context = await browser.newContext({
+      viewport: { width: 768, height: 1024 },
+      hasTouch: true,
+    });
     const emptyPage = await context.newPage();
     const emptyPageFrames = await turnPages(emptyPage, () => emptyPage.touchscreen.tap(700, 1000));
 
@@ -74,11 +67,6 @@ const bench: Bench = async () => {
     await page.touchscreen.tap(...centreOf(nextCell));
     if ((await readTitle()) === firstTitle) throw new Error('the page did not change');
     return frameRows('turning the pages of a 5 x 4 board', boardFrames, emptyPageFrames);
-  } finally {
-    await browser.close();
-    await shell.stop();
-    rmSync(dataDir, { recursive: true, force: true });
-  }
-};
+  });
 
 export default bench;

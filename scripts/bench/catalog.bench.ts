@@ -1,18 +1,15 @@
-import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { readdirSync } from 'node:fs';
 import { setTimeout } from 'node:timers/promises';
-import { chromium } from 'playwright-core';
 import type { GameManifest } from '#messages/generated/apipb/game.ts';
 import { CatalogItemType, ViewStyle } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import type { SeedContent } from '../../backend/seed/content.ts';
 import { SCREEN_SIZES } from '../../shell/device.ts';
-import { startShell } from '../../shell/start.ts';
 import { passGate } from '../../tests/journeys/app.ts';
 import { login, saveSession } from '../../tests/journeys/session.ts';
-import { findChromium } from '../chromium.mjs';
 import type { Bench } from './bench.ts';
-import { describeFrames, LONG_FRAME_MS, scrollThrough } from './scroll.ts';
+import { withBrowser } from './browser.ts';
+import { describeFrames, LONG_FRAME_MS } from './frames.ts';
+import { scrollThrough } from './scroll.ts';
 
 const GAMES = 500;
 const GROUP_SIZE = 20;
@@ -48,11 +45,8 @@ function fillCatalogue(content: SeedContent): void {
   };
 }
 
-const bench: Bench = async () => {
-  const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
-  const shell = await startShell({ port: 0, dataDir });
-  const browser = await chromium.launch({ executablePath: findChromium() });
-  try {
+const bench: Bench = () =>
+  withBrowser(async ({ shell, browser, dataDir }) => {
     fillCatalogue(shell.backend.content);
     const page = await browser.newPage({ viewport: SCREEN_SIZES.phone });
     await page.goto(`${shell.url}/app?silent&link=kavunifamily://app/family/catalog`);
@@ -80,11 +74,6 @@ const bench: Bench = async () => {
         aim: `none over ${LONG_FRAME_MS} ms`,
       },
     ];
-  } finally {
-    await browser.close();
-    await shell.stop();
-    rmSync(dataDir, { recursive: true, force: true });
-  }
-};
+  });
 
 export default bench;

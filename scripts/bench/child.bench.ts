@@ -1,12 +1,8 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { chromium, type Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { games } from '../../backend/seed/games.ts';
-import { startShell } from '../../shell/start.ts';
 import { login, saveSession } from '../../tests/journeys/session.ts';
-import { findChromium } from '../chromium.mjs';
 import type { Bench } from './bench.ts';
+import { withBrowser } from './browser.ts';
 import { frameRows, framesDuring } from './frames.ts';
 
 const GAMES = 60;
@@ -49,13 +45,10 @@ async function swipe(page: Page): Promise<number[]> {
   });
 }
 
-const bench: Bench = async () => {
+const bench: Bench = () => {
   fillHome();
-  const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
-  const shell = await startShell({ port: 0, dataDir });
-  const browser = await chromium.launch({ executablePath: findChromium() });
-  const context = await browser.newContext({ viewport: VIEWPORT, hasTouch: true });
-  try {
+  return withBrowser(async ({ shell, browser }) => {
+    const context = await browser.newContext({ viewport: VIEWPORT, hasTouch: true });
     const emptyPage = await context.newPage();
     await emptyPage.setContent('<div style="width:20000px;height:300px">');
     const emptyPageFrames = await swipe(emptyPage);
@@ -77,11 +70,7 @@ const bench: Bench = async () => {
     if (remaining > 1) throw new Error(`the row did not scroll to its end: ${remaining} px left`);
 
     return frameRows(`dragging a home page of ${GAMES} games`, homeFrames, emptyPageFrames);
-  } finally {
-    await browser.close();
-    await shell.stop();
-    rmSync(dataDir, { recursive: true, force: true });
-  }
+  });
 };
 
 export default bench;

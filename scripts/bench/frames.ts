@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core';
 import type { Row } from './bench.ts';
 
-const LONG_FRAME_MS = 50;
+/** Users notice longer frames while they scroll. */
+export const LONG_FRAME_MS = 50;
 
 /** Returns the times of all frames while `work` runs, in milliseconds. */
 export async function framesDuring(page: Page, work: () => Promise<void>): Promise<number[]> {
@@ -31,6 +32,9 @@ export async function framesDuring(page: Page, work: () => Promise<void>): Promi
 const formatLongest = (times: number[]) => `${Math.max(...times).toFixed(0)} ms`;
 const formatLongShare = (times: number[]) =>
   `${((100 * times.filter((time) => time > LONG_FRAME_MS).length) / times.length).toFixed(1)} %`;
+
+export const describeFrames = (times: number[]) =>
+  `longest frame ${formatLongest(times)}, ${formatLongShare(times)} over ${LONG_FRAME_MS} ms`;
 
 /** Compares the frames with those of an empty page, whose times depend only on the machine. */
 export const frameRows = (name: string, frames: number[], emptyPageFrames: number[]): Row[] => [

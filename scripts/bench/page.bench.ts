@@ -1,10 +1,5 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { chromium } from 'playwright-core';
-import { startShell } from '../../shell/start.ts';
-import { findChromium } from '../chromium.mjs';
 import type { Bench } from './bench.ts';
+import { withBrowser } from './browser.ts';
 
 interface Host {
   systemdb: unknown;
@@ -12,11 +7,8 @@ interface Host {
 }
 
 /** Measures a synchronous host call in the browser. On a phone it takes almost no time. */
-const bench: Bench = async () => {
-  const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
-  const shell = await startShell({ port: 0, dataDir });
-  const browser = await chromium.launch({ executablePath: findChromium() });
-  try {
+const bench: Bench = () =>
+  withBrowser(async ({ shell, browser }) => {
     const page = await browser.newPage();
     await page.goto(`${shell.url}/app?silent`);
     // tsx inserts calls of its helper `__name`, which the page does not have.
@@ -53,11 +45,6 @@ const bench: Bench = async () => {
         aim: '1.3',
       },
     ];
-  } finally {
-    await browser.close();
-    await shell.stop();
-    rmSync(dataDir, { recursive: true, force: true });
-  }
-};
+  });
 
 export default bench;

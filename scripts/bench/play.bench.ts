@@ -1,12 +1,7 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { chromium } from 'playwright-core';
 import { StartGame } from '#messages/generated/family/game_bridge.ts';
 import { createContent } from '../../backend/seed/content.ts';
-import { startShell } from '../../shell/start.ts';
-import { findChromium } from '../chromium.mjs';
 import { type Bench, median } from './bench.ts';
+import { withBrowser } from './browser.ts';
 
 const ROUNDS = 20;
 
@@ -14,11 +9,8 @@ const ROUNDS = 20;
  * Measures the time from opening a game until it reports that it is ready. Compares it with the
  * time that the game's page takes alone in an iframe.
  */
-const bench: Bench = async () => {
-  const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
-  const shell = await startShell({ port: 0, dataDir });
-  const browser = await chromium.launch({ executablePath: findChromium() });
-  try {
+const bench: Bench = () =>
+  withBrowser(async ({ shell, browser }) => {
     const [release] = createContent(`http://${shell.backend.httpAddress}`).games;
     const { gameId, version, gameManifest: manifest } = release;
     const start = StartGame.encode({ game: { gameId, version }, manifest });
@@ -83,11 +75,6 @@ const bench: Bench = async () => {
         aim: '1.3',
       },
     ];
-  } finally {
-    await browser.close();
-    await shell.stop();
-    rmSync(dataDir, { recursive: true, force: true });
-  }
-};
+  });
 
 export default bench;

@@ -1,8 +1,5 @@
 import type { Page } from 'playwright-core';
 
-/** Users notice longer frames while they scroll. */
-export const LONG_FRAME_MS = 50;
-
 /** Scrolls the page's longest scroll area to its end. Returns its height and the frame times in ms. */
 export async function scrollThrough(page: Page, pointsPerFrame = 60) {
   // tsx inserts calls of its helper `__name`, which the page does not have.
@@ -34,9 +31,3 @@ export async function scrollThrough(page: Page, pointsPerFrame = 60) {
     return { frames: frames.slice(1), height: area.scrollHeight };
   }, pointsPerFrame);
 }
-
-export const describeFrames = (frames: number[]) => {
-  const longFrames = frames.filter((length) => length > LONG_FRAME_MS).length;
-  const share = ((100 * longFrames) / frames.length).toFixed(1);
-  return `longest frame ${Math.max(...frames).toFixed(0)} ms, ${share} % over ${LONG_FRAME_MS} ms`;
-};

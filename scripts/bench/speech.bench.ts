@@ -1,16 +1,12 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
-import { chromium } from 'playwright-core';
 import type { Exercise, Stage, TrackStages } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { SeedContent } from '../../backend/seed/content.ts';
 import { DEFAULT_DEVICE, deviceToQuery, SCREEN_SIZES } from '../../shell/device.ts';
-import { startShell } from '../../shell/start.ts';
 import { login, saveSession } from '../../tests/journeys/session.ts';
-import { findChromium } from '../chromium.mjs';
 import type { Bench, Row } from './bench.ts';
-import { describeFrames, LONG_FRAME_MS, scrollThrough } from './scroll.ts';
+import { withBrowser } from './browser.ts';
+import { describeFrames, LONG_FRAME_MS } from './frames.ts';
+import { scrollThrough } from './scroll.ts';
 import { measureWarmStart } from './warmStart.ts';
 
 const EXERCISES = 500;
@@ -62,10 +58,7 @@ function fillPath({ speech: { tracks } }: SeedContent): void {
 }
 
 async function measureScrolling(): Promise<Row[]> {
-  const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
-  const shell = await startShell({ port: 0, dataDir });
-  const browser = await chromium.launch({ executablePath: findChromium() });
-  try {
+  return withBrowser(async ({ shell, browser }) => {
     fillExercises(shell.backend.content);
     fillPath(shell.backend.content);
     const page = await browser.newPage({ viewport: SCREEN_SIZES.phone });
@@ -105,11 +98,7 @@ async function measureScrolling(): Promise<Row[]> {
       await compareWithEmpty('the home page', homeScroll),
       await compareWithEmpty(`a path of ${STAGES} stages`, pathScroll, FLING_STEP),
     ];
-  } finally {
-    await browser.close();
-    await shell.stop();
-    rmSync(dataDir, { recursive: true, force: true });
-  }
+  });
 }
 
 const bench: Bench = async () => [...(await measureStart()), ...(await measureScrolling())];

@@ -1,17 +1,16 @@
-import { createReadStream, existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { createReadStream, existsSync, readFileSync } from 'node:fs';
 import { createServer, type Server, request as sendRequest } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 import { fileURLToPath } from 'node:url';
-import { type Browser, chromium, type Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { build } from 'vite';
 import { DEFAULT_DEVICE, type Device, deviceToQuery, SCREEN_SIZES } from '../../shell/device.ts';
-import { startShell } from '../../shell/start.ts';
+import type { startShell } from '../../shell/start.ts';
 import { login, saveSession } from '../../tests/journeys/session.ts';
-import { findChromium } from '../chromium.mjs';
 import { median } from './bench.ts';
+import { withBrowser } from './browser.ts';
 
 const ROUNDS = 15;
 const pathOf = (path: string) => fileURLToPath(new URL(path, import.meta.url));
@@ -92,65 +91,53 @@ async function measureFirstPage(page: Page): Promise<{ time: number; hostCalls: 
   });
 }
 
-async function measure(browser: Browser, dataDir: string, options: WarmStart) {
-  const device = { ...DEFAULT_DEVICE, ...options.device };
-  const system = await startShell({ port: 0, dataDir });
-  const servers: Server[] = [];
-  const preparePage = async (folder: string) => {
-    const server = await serve(system.url, folder);
-    servers.push(server);
-    const { port } = server.address() as AddressInfo;
-    const page = await browser.newPage({ viewport: SCREEN_SIZES[device.form] });
-    return async () => {
-      await page.goto(`http://127.0.0.1:${port}/app?${deviceToQuery(device)}&silent`);
-      const start = await measureFirstPage(page);
-      return { page, ...start, close: () => page.goto('about:blank') };
-    };
-  };
-  try {
-    options.prepare?.(system);
-    const openApp = await preparePage(pathOf('../../build/pages'));
-    const { page } = await openApp();
-    await saveSession(page, await login(system));
-    await (await openApp()).close();
-    options.fill?.(join(dataDir, 'devices'));
-
-    const idleBuildFolder = join(dataDir, 'idle');
-    await buildIdle(idleBuildFolder, options.idleStart);
-    const openIdle = await preparePage(idleBuildFolder);
-    const times = { app: [] as number[], idle: [] as number[] };
-    let hostCalls = 0;
-    for (let round = 0; round < ROUNDS; round++) {
-      const idle = await openIdle();
-      times.idle.push(idle.time);
-      await idle.close();
-      const app = await openApp();
-      times.app.push(app.time);
-      hostCalls = app.hostCalls;
-      // Background work of this page would slow down the next one.
-      await app.close();
-    }
-    return { app: median(times.app), idle: median(times.idle), hostCalls };
-  } finally {
-    for (const server of servers) {
-      server.closeAllConnections();
-      server.close();
-    }
-    await system.stop();
-  }
-}
-
 /**
  * Returns the milliseconds until the first page is shown, with the app's start-up code and with
  * `idleStart`. `hostCalls` is the number of host calls before the app's first page.
  */
-export async function measureWarmStart(options: WarmStart) {
-  const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
-  const browser = await chromium.launch({ executablePath: findChromium() });
-  try {
-    return await measure(browser, dataDir, options);
-  } finally {
-    await browser.close();
-    rmSync(dataDir, { recursive: true, force: true });
-  }
-}
+export const measureWarmStart = (options: WarmStart) =>
+  withBrowser(async ({ shell, browser, dataDir }) => {
+    const device = { ...DEFAULT_DEVICE, ...options.device };
+    const servers: Server[] = [];
+    const preparePage = async (folder: string) => {
+      const server = await serve(shell.url, folder);
+      servers.push(server);
+      const { port } = server.address() as AddressInfo;
+      const page = await browser.newPage({ viewport: SCREEN_SIZES[device.form] });
+      return async () => {
+        await page.goto(`http://127.0.0.1:${port}/app?${deviceToQuery(device)}&silent`);
+        const start = await measureFirstPage(page);
+        return { page, ...start, close: () => page.goto('about:blank') };
+      };
+    };
+    try {
+      options.prepare?.(shell);
+      const openApp = await preparePage(pathOf('../../build/pages'));
+      const { page } = await openApp();
+      await saveSession(page, await login(shell));
+      await (await openApp()).close();
+      options.fill?.(join(dataDir, 'devices'));
+
+      const idleBuildFolder = join(dataDir, 'idle');
+      await buildIdle(idleBuildFolder, options.idleStart);
+      const openIdle = await preparePage(idleBuildFolder);
+      const times = { app: [] as number[], idle: [] as number[] };
+      let hostCalls = 0;
+      for (let round = 0; round < ROUNDS; round++) {
+        const idle = await openIdle();
+        times.idle.push(idle.time);
+        await idle.close();
+        const app = await openApp();
+        times.app.push(app.time);
+        hostCalls = app.hostCalls;
+        // Background work of this page would slow down the next one.
+        await app.close();
+      }
+      return { app: median(times.app), idle: median(times.idle), hostCalls };
+    } finally {
+      for (const server of servers) {
+        server.closeAllConnections();
+        server.close();
+      }
+    }
+  });
