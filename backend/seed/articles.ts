@@ -30,7 +30,6 @@ export function readArticles(imageUrl: (name: string) => string, revision: numbe
       tags: fields.tags.split(', '),
       timeToRead: Number(fields.minutes),
       revision,
-      image: { url: thumbnail, width: 1024, height: 640 },
     });
   };
   return LANGUAGES.flatMap((language) =>

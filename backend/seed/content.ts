@@ -1,11 +1,6 @@
 import { readdirSync } from 'node:fs';
 import type { Language } from '#i18n/languages.ts';
-import {
-  GameManifest,
-  type GameOption,
-  GameRelease,
-  ReleaseState,
-} from '#messages/generated/apipb/game.ts';
+import { GameManifest, type GameOption, GameRelease } from '#messages/generated/apipb/game.ts';
 import type { Category } from '#messages/generated/com/kavuni/wiki/wiki.ts';
 import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import type { Init } from '#messages/message.ts';
@@ -153,15 +148,11 @@ export function createContent(baseUrl: string, revision = 1) {
   const imageUrl = (name: string) => `${baseUrl}/${imagePath(name)}`;
   const releases = games.map((game, index) =>
     GameRelease.create({
-      releaseId: `${game.id}-${game.version}`,
       gameId: game.id,
       version: game.version,
       intVersion: toIntVersion(game.version, revision),
       gameManifest: manifestOf(game, index),
-      releaseState: ReleaseState.PRODUCTION,
-      releasedAt: Number.parseInt(game.id.slice(0, 8), 16) * 1000,
       storage: 'development',
-      archiveFormat: 'zip',
       packageUrl: `${baseUrl}/games/${game.id}/${game.version}/package.zip`,
     }),
   );

@@ -1,6 +1,5 @@
 import { status } from '@grpc/grpc-js';
 import {
-  Column_Type,
   DataInterval,
   type DataSet,
   type RowValue,
@@ -15,11 +14,10 @@ import type { SpeechUsers } from './speechUsers.ts';
 
 type Cell = Init<RowValue>;
 type Analysis = {
-  columns: Record<string, Column_Type>;
+  columns: string[];
   rows(plays: Play[], request: SimplifiedReq): Cell[][];
 };
 
-const { STRING, REAL, DATE } = Column_Type;
 const MAX_SCORE = 5;
 
 function sumBy(
@@ -40,7 +38,7 @@ function sumBy(
  * clocks have changed since then, its midnight could be on the previous day.
  */
 const sumByPeriod = (amountOf: (play: Play) => number): Analysis => ({
-  columns: { date: DATE, value: REAL },
+  columns: ['date', 'value'],
   rows(plays, { interval, timezoneSeconds }) {
     const isDaily = interval === DataInterval.DAILY;
     const periodSeconds = isDaily ? 86_400 : 3600;
@@ -63,7 +61,7 @@ const analyses: Record<string, Analysis> = {
   'playing-duration': sumByPeriod(({ seconds }) => seconds),
   'daily-scores-time': sumByPeriod(({ score }) => score),
   'played-games': {
-    columns: { games: STRING, duration: REAL },
+    columns: ['games', 'duration'],
     rows: (plays) =>
       sumBy(
         plays,
@@ -74,12 +72,12 @@ const analyses: Record<string, Analysis> = {
         .map(([str, real]) => [{ str: String(str) }, { real }]),
   },
   'recent-games': {
-    columns: { games: STRING },
+    columns: ['games'],
     rows: (plays) =>
       [...new Set(plays.map(({ gameId }) => gameId).reverse())].map((str) => [{ str }]),
   },
   'success-items': {
-    columns: { item: STRING, success: REAL, failure: REAL, score: REAL },
+    columns: ['item', 'success', 'failure', 'score'],
     rows(plays) {
       const items = new Map<string, { right: number; wrong: number }>();
       for (const [item, { right, wrong }] of plays.flatMap((play) => Object.entries(play.items))) {
@@ -98,7 +96,7 @@ const analyses: Record<string, Analysis> = {
 
 /** Milliseconds of practice for each child of the speech app, by day in the phone's time zone. */
 const speechProgress = (users: SpeechUsers, account: Account): Analysis => ({
-  columns: { kid: STRING, date: STRING, duration: REAL },
+  columns: ['kid', 'date', 'duration'],
   rows: (_, { from, to, timezoneSeconds }) =>
     users.listOf(account).flatMap(({ userId }) => {
       const dayOf = (time: number) =>
@@ -137,7 +135,7 @@ export const analyticsServices = (
       const rows = analysis.rows(childPlays, request);
       return {
         label: rows.length ? request.analysis : 'no result',
-        columns: Object.entries(analysis.columns).map(([name, type]) => ({ name, type })),
+        columns: analysis.columns.map((name) => ({ name })),
         rows: rows.map((values) => ({ values })),
       };
     },

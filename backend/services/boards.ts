@@ -5,7 +5,6 @@ import {
   AACUserOptions,
   type UpdateUserReq,
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
-import { now } from '#messages/time.ts';
 import type { Account } from '../accounts/accounts.ts';
 import type { Db } from '../database.ts';
 import { type AllHandlers, RpcError } from '../rpc.ts';
@@ -45,7 +44,7 @@ function applyChanges(savedUser: AACUser, request: UpdateUserReq): AACUser {
  */
 export function boardServices(db: Db, families: Families): AllHandlers {
   const save = (user: AACUser): AACUser => {
-    const saved = { ...user, revision: user.revision + 1, updatedAt: now() };
+    const saved = { ...user, revision: user.revision + 1 };
     db.prepare('INSERT OR REPLACE INTO board_users VALUES (?, ?, ?)').run(
       saved.id,
       saved.parentId,

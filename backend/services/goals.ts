@@ -4,7 +4,6 @@ import {
   type UserTargetStatus,
 } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import type { Init } from '#messages/message.ts';
-import { toTimestamp } from '#messages/time.ts';
 import type { Db } from '../database.ts';
 import { type AllHandlers, RpcError } from '../rpc.ts';
 import type { Families } from './families.ts';
@@ -24,7 +23,6 @@ interface Day {
   goal: number;
   progress: number;
   streak: number;
-  inProgress: boolean;
 }
 
 /**
@@ -58,7 +56,6 @@ export function calculateDays(
       goal,
       progress: playedSeconds,
       streak,
-      inProgress: day === today && playedSeconds < goal,
     });
   }
   return days;
@@ -76,13 +73,11 @@ export function goalServices(db: Db, families: Families, plays: Plays): AllHandl
     const days = calculateDays(plays.of(ownerId), goals, timezoneSeconds, Date.now());
     const current = goals.at(-1);
     return {
-      ownerId,
       activeTargets: current && [
         {
           goal: current.seconds,
           type: TargetType.GAME_PLAY,
           highestStreak: Math.max(...days.map(({ streak }) => streak)),
-          updatedAt: toTimestamp(current.set_at),
         },
       ],
       history: days.filter(({ date }) => isInRange(date)),

@@ -18,7 +18,7 @@ export function learningPathServices(db: Db, families: Families): AllHandlers {
     'kavuni.child.v1.LearningPath': {
       history({ childId, edition }, caller) {
         families.childOf(caller.account(), childId);
-        return { childId, progress: levelsOf(childId, edition) };
+        return { progress: levelsOf(childId, edition) };
       },
 
       batchUserProgress({ childId, edition, levels }, caller) {
@@ -38,7 +38,7 @@ export function learningPathServices(db: Db, families: Families): AllHandlers {
             saveLevel.run(childId, edition, level.level, data);
           }
         })();
-        return { childId, progress: levelsOf(childId, edition) };
+        return { progress: levelsOf(childId, edition) };
       },
     },
   };

@@ -5,7 +5,7 @@ import {
   UserStageProgress,
   UserStageProgressItem,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
-import { now, toMsOptional, toTimestamp } from '#messages/time.ts';
+import { toMsOptional, toTimestamp } from '#messages/time.ts';
 import { type Handlers, RpcError } from '../rpc.ts';
 import type { SeedContent } from '../seed/content.ts';
 import { applyMask } from './fieldMask.ts';
@@ -37,15 +37,12 @@ function addStagePlay(
     totalProgress,
     currentProgress: totalProgress % playsPerStar,
     stars: Math.floor(totalProgress / playsPerStar),
-    lastPlayedAt: now(),
   };
   const items = { ...progress.items, [exerciseId]: item };
   const isCompleted = stage.exercises.every(
     ({ exerciseId: id }) => items[id]?.stars || items[id]?.skipped || isMissing(id),
   );
-  return isCompleted && !progress.completed
-    ? { ...progress, items, completed: true, completedAt: now() }
-    : { ...progress, items };
+  return { ...progress, items, completed: progress.completed || isCompleted };
 }
 
 export function speechService(

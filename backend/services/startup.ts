@@ -28,8 +28,7 @@ const serviceKeys = [
 
 const userStatus = (userId: string): Init<UserStatus> => ({
   userId,
-  version: 1,
-  general: [{ name: 'learning-path', groupName: 'default', config: { 'lp-track': 'Default_2' } }],
+  general: [{ config: { 'lp-track': 'Default_2' } }],
 });
 
 const isChristmasSeason = () => [11, 0].includes(new Date().getMonth());
@@ -41,11 +40,9 @@ export const startupServices = (
   families: Families,
 ): AllHandlers => ({
   'apipb.Discovery': {
-    get: ({ environment }) => ({
-      environment,
+    get: () => ({
       issuer: addresses.httpUrl,
       accounts: `${addresses.httpUrl}/accounts`,
-      gameContent: `${addresses.httpUrl}/games`,
       services: Object.fromEntries(serviceKeys.map((key) => [key, addresses.rpc])),
       gameStorageProviders: { development: `${addresses.httpUrl}/games/{{.id}}/{{.version}}` },
       configs: {

@@ -73,14 +73,11 @@ export const supportServices = (db: Db, baseUrl: string): AllHandlers => ({
         .all(account.id) as { path: string; labels: string }[];
       return {
         metadata: rows
-          .map(({ path, labels }) => ({
-            key: path,
-            collection: account.id,
-            owner: account.id,
-            url: `${baseUrl}/${path}`,
-            labels: { ...JSON.parse(labels), collection: account.id } as Labels,
-          }))
-          .filter(({ labels }) => selector?.terms.some((term) => matchesTerm(labels, term))),
+          .filter(({ labels }) => {
+            const allLabels = { ...JSON.parse(labels), collection: account.id };
+            return selector?.terms.some((term) => matchesTerm(allLabels, term));
+          })
+          .map(({ path }) => ({ url: `${baseUrl}/${path}` })),
       };
     },
   },

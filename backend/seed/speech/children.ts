@@ -39,13 +39,12 @@ export function addSampleSpeechChildren(
         progress.set(id, endedAt);
       }
     }
-    const completedAt = toTimestamp(now - DAY_MS);
     const completedStages = track.stages.slice(0, stages).map((stage) => {
       const items = stage.exercises.map(({ exerciseId }) => [
         exerciseId,
         UserStageProgressItem.create({ exerciseId, stars: 1, totalProgress: requiredCompletion }),
       ]);
-      const stageProgress = { items: Object.fromEntries(items), completed: true, completedAt };
+      const stageProgress = { items: Object.fromEntries(items), completed: true };
       return [stage.id, UserStageProgress.create(stageProgress)];
     });
     users.save({

@@ -3,7 +3,6 @@ import {
   Exercise,
   type Media,
   type MediaVariation,
-  ResourceState,
   TrackStages,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { Init } from '#messages/message.ts';
@@ -18,7 +17,6 @@ import {
 import { positionsOf } from './phonemes.ts';
 import { faceFilterIds, stickerDatabase, stickerIds } from './stickers.ts';
 
-const state = ResourceState.PRODUCTION;
 const CARD_IMAGE_SIDE = 360;
 const CATEGORY_IMAGE_SIDE = 720;
 
@@ -66,13 +64,12 @@ function soundsOf({ say }: SeedExercise) {
 export function speechContent(baseUrl: string) {
   // The URLs may change with each start. Phones only replace older content, so use the current
   // time.
-  const dates = { createdAt: now(), updatedAt: now() };
+  const updatedAt = now();
   const urlOf = (name: string) => `${baseUrl}/exercises/${name}`;
   return {
     categories: exerciseCategories.map((category, index) =>
       Category.create({
-        ...dates,
-        state,
+        updatedAt,
         index,
         id: category.id,
         title: category.title,
@@ -89,9 +86,8 @@ export function speechContent(baseUrl: string) {
     exercises: exerciseCategories.flatMap((category, categoryIndex) =>
       category.exercises.map((exercise, index) =>
         Exercise.create({
-          ...dates,
+          updatedAt,
           ...soundsOf(exercise),
-          state,
           index,
           id: exercise.id,
           title: exercise.title,
@@ -107,7 +103,7 @@ export function speechContent(baseUrl: string) {
         }),
       ),
     ),
-    stickers: stickerDatabase(baseUrl, dates.updatedAt),
+    stickers: stickerDatabase(baseUrl, updatedAt),
     tracks: [
       TrackStages.create({
         name: 'Default_2',
@@ -118,8 +114,7 @@ export function speechContent(baseUrl: string) {
           index,
           title,
           description,
-          state,
-          updatedAt: dates.updatedAt,
+          updatedAt,
           exercises: exercises.map((exerciseId, position) => ({
             index: position,
             exerciseId,
