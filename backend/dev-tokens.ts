@@ -1,4 +1,4 @@
-export const connectors = ['google', 'apple', 'facebook', 'corvanta'] as const;
+const connectors = ['google', 'apple', 'facebook', 'corvanta'] as const;
 export type Connector = (typeof connectors)[number];
 
 export interface ProviderIdentity {

@@ -121,7 +121,7 @@ function findFile(folders: HttpOptions['folders'], pathname: string) {
   throw new HttpError('not found', 404);
 }
 
-export interface HttpOptions {
+interface HttpOptions {
   api: AccountsApi;
   tokens: Tokens;
   faults: Faults;

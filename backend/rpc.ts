@@ -23,7 +23,7 @@ export class RpcError extends Error {
   }
 }
 
-export interface Caller {
+interface Caller {
   /** Throws UNAUTHENTICATED if the access token isn't valid. */
   account(): Account;
 }

@@ -128,7 +128,7 @@ const speechBubbles = (size) =>
       path('M-4 8C-1 4 4 4 6.5 8C4 11.5 -2 11.5 -4 8Z', '#ffa3b5') +
       heart(27, 30, 0.5, '#ffd34d', 12),
   );
-export const speechIcon = (size) =>
+const speechIcon = (size) =>
   box(0, 0, size, size, 0, gradient('#b970f7', '#8d3fe0', 60)) + speechBubbles(size);
 
 export const pictures = {

@@ -37,7 +37,7 @@ const octagon = path(
     'stroke-linejoin': 'round',
   },
 );
-export const ban = (x = 16, y = 16, r = 13) => {
+const ban = (x = 16, y = 16, r = 13) => {
   const ring = `M${x - r} ${y}a${r} ${r} 0 1 1 ${2 * r} 0a${r} ${r} 0 1 1 ${-2 * r} 0M${x - r * 0.7} ${y - r * 0.7}L${x + r * 0.7} ${y + r * 0.7}`;
   return line(ring, white, r * 0.34) + line(ring, red, r * 0.22);
 };

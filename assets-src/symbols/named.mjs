@@ -98,7 +98,7 @@ const numbers = Object.fromEntries(
 );
 
 /** A toy, and the arms of the person behind it who hugs it. */
-export const hugged = (shirt) =>
+const hugged = (shirt) =>
   toy(16, 23, 15) +
   line('M6.6 22L10.4 27.4M25.4 22L21.6 27.4', darker(shirt, 0.18), 4.4) +
   circle(11.8, 27.4, 2.6, skin) +

@@ -16,7 +16,7 @@ export interface Account {
   created_at: number;
 }
 
-export type NewAccount = Omit<Account, 'id' | 'created_at'>;
+type NewAccount = Omit<Account, 'id' | 'created_at'>;
 
 export const isAnonymous = (account: Account) => isAnonymousAddress(account.email);
 

@@ -5,7 +5,7 @@ import type { Account } from './accounts.ts';
 const ACCESS_TOKEN_SECONDS = 3600;
 const REFRESH_TOKEN_LIFETIME_MS = 180 * 24 * 3600 * 1000;
 
-export interface TokenResponse {
+interface TokenResponse {
   access_token: string;
   token_type: string;
   refresh_token: string;

@@ -1,6 +1,6 @@
 import type { Language } from '#i18n/languages.ts';
 
-export interface SeedCategory {
+interface SeedCategory {
   name: string;
   color: string;
   /** Background of the category's page in child mode. */

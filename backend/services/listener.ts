@@ -10,7 +10,7 @@ import type { Play, Plays } from './plays.ts';
  */
 export const playEvent = 'game:played';
 
-export type PlayReport = Omit<Play, 'endedAt'> & { childId: string };
+type PlayReport = Omit<Play, 'endedAt'> & { childId: string };
 
 /** Adds a drawing to the child's gallery. The payload is a `DrawingReport` as JSON. */
 export const drawingEvent = 'game:drawing';

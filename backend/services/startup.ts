@@ -6,7 +6,7 @@ import type { SeedContent } from '../seed/content.ts';
 import { gameIdOf } from '../seed/games.ts';
 import type { Families } from './families.ts';
 
-export interface Addresses {
+interface Addresses {
   httpUrl: string;
   rpc: string;
 }

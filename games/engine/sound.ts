@@ -32,10 +32,10 @@ window.addEventListener(
   true,
 );
 
-export const toHertz = (semitonesFromC4: number) => 261.63 * 2 ** (semitonesFromC4 / 12);
+const toHertz = (semitonesFromC4: number) => 261.63 * 2 ** (semitonesFromC4 / 12);
 
 /** A tone that glides from one pitch to another. All times are in seconds. */
-export interface Tone {
+interface Tone {
   startHz: number;
   endHz?: number;
   seconds?: number;

@@ -110,7 +110,7 @@ const motions = {
   spin: [{ transform: 'none' }, { transform: 'rotate(360deg)' }],
 } satisfies Record<string, Keyframe[]>;
 
-export type Motion = keyof typeof motions;
+type Motion = keyof typeof motions;
 
 let topZIndex = 1;
 

@@ -32,7 +32,7 @@ export const tween = (
 const property = (value: Value | Property): Property =>
   typeof value === 'object' && 'a' in value ? value : constant(value as Value);
 
-export type Transform = {
+type Transform = {
   at?: Value | Property;
   anchor?: Value;
   scale?: Value | Property;

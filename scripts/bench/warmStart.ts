@@ -17,7 +17,7 @@ const pathOf = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
 type System = Awaited<ReturnType<typeof startShell>>;
 
-export interface WarmStart {
+interface WarmStart {
   device?: Partial<Device>;
   /** Code that replaces `src/start/index.ts` and only opens the first page. */
   idleStart: string;

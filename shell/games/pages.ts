@@ -39,7 +39,7 @@ export function askToRetry(screen: Screen): Promise<'again' | 'leave'> {
   return choice;
 }
 
-export type PauseChoice = 'resume' | 'settings' | 'leave';
+type PauseChoice = 'resume' | 'settings' | 'leave';
 
 export async function showPauseMenu(screen: Screen, texts: StartGame['translations']) {
   const { row, choice } = createButtons<PauseChoice>([
@@ -59,7 +59,7 @@ export async function showPauseMenu(screen: Screen, texts: StartGame['translatio
   return chosen;
 }
 
-export interface GameResult {
+interface GameResult {
   /** Stars won in this game. */
   stars: number;
   level: number;

@@ -4,7 +4,7 @@ import { growFrom } from '../growFrom.ts';
 import { make } from '../make.ts';
 import { icons } from './pictures.ts';
 
-export const HOLD_MS = 1200;
+const HOLD_MS = 1200;
 
 export type IconName = keyof typeof icons;
 

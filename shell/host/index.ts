@@ -29,7 +29,7 @@ export interface DeviceHost extends Host {
   close(): void;
 }
 
-export interface HostOptions {
+interface HostOptions {
   dataDir: string;
   /** Name of the installation's folder in `dataDir`. Host calls can't access paths outside it. */
   device: string;

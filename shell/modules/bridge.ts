@@ -35,7 +35,7 @@ export interface ShellSettings {
 }
 
 /** Plays games on top of the app. Each message is an encoded `StartGame` in base64. */
-export interface GameRunner {
+interface GameRunner {
   open(message: string, hasCamera: boolean): void;
   addToQueue(message: string): void;
 }

@@ -11,8 +11,7 @@ import { StyleSheet, View, Image as WebImage } from 'react-native-web';
 const FILE = 'file://';
 
 /** Removes `file://`, since the pretend phone's server serves files by their paths. */
-export const toWebUrl = (url: string): string =>
-  url.startsWith(FILE) ? url.slice(FILE.length) : url;
+const toWebUrl = (url: string): string => (url.startsWith(FILE) ? url.slice(FILE.length) : url);
 
 const findLargest = (sources: ImageURISource[]): ImageURISource | undefined =>
   sources.reduce<ImageURISource | undefined>(

@@ -13,7 +13,7 @@ export function powerOf(samples: Float32Array): number {
 }
 
 /** Returns from 0 to 1 how periodic the sound is: a voice is, noise is not. */
-export function clarityOf(samples: Float32Array, sampleRate: number): number {
+function clarityOf(samples: Float32Array, sampleRate: number): number {
   const length = samples.length / 2;
   let maxCorrelation = 0;
   for (

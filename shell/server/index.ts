@@ -56,7 +56,7 @@ function sendJson(response: ServerResponse, body: unknown): void {
   response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(body));
 }
 
-export interface ShellServer {
+interface ShellServer {
   url: string;
   /** Sent by pages with each request to `/device/`, which is rejected without it. */
   secret: string;

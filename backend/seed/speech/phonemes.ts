@@ -2,7 +2,7 @@
 const displayNames: Record<string, string> = { hh: 'h', dh: 'th', jh: 'j' };
 const vowel = /^[aeiou]/;
 
-export interface Positions {
+interface Positions {
   early: string[];
   medium: string[];
   late: string[];
