@@ -30,11 +30,6 @@ const notes = (x, y, size) => put('musical-notes', x, y, size).replaceAll('#402a
 const floor = line('M1 30.6L31 30.6', '#a9b8cc', 1.6);
 const speedLines = (x, y) =>
   line(`M${x} ${y}l5 0M${x - 1.4} ${y + 4}l5 0M${x} ${y + 8}l5 0`, '#7fa6d6', 1.5);
-/** Forearms and hands, from the lower corners to an object in the middle. */
-const _forearms = (y = 24) =>
-  line(`M4 32L9 ${y + 2}M28 32L23 ${y + 2}`, darker(blue, 0.18), 4.4) +
-  circle(10, y, 2.6, skin) +
-  circle(22, y, 2.6, skin);
 
 export const play = {
   'my-turn': () =>

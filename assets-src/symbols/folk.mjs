@@ -259,7 +259,6 @@ export const feelings = {
     heart(17.6, 21, 8),
 };
 
-const _house = (x, y, size) => put('house', x, y, size);
 const sweat = (x, y) => put('droplet', x, y, 6);
 export const wrong = {
   'dont-touch-me': () =>

@@ -35,7 +35,6 @@ export const colours = {
   orange: '#ff822d',
   purple: '#8d65c5',
   pink: '#ff6dc6',
-  teal: '#12a8b0',
   grey: '#9b9b9b',
   light: '#d3d3d3',
   white: '#ffffff',

@@ -416,7 +416,6 @@ export const toys = {
 
 const highlight = (body, x, y, r) => () => body() + ring(x, y, r);
 const upperBody = () => bust({ ...people.i, y: 11, size: 1.6 });
-const _whole = () => figure({ ...people.i, y: 6.5 });
 /** A child in a T-shirt and trunks, with a ring around the trunks. */
 const trunks = (options) =>
   figure({
