@@ -17,9 +17,7 @@ import * as thing from './things.mjs';
 
 export const folder = 'backend/seed/pictures';
 
-const cover = (title, color, scene) => ({
-  title,
-  color,
+const cover = (color, scene) => ({
   width: 512,
   height: 320,
   scale: 2,
@@ -63,7 +61,6 @@ const scheduleCard = (x, y, color, inside) =>
 
 export const pictures = {
   brushingTeethInSmallSteps: cover(
-    'Brushing Teeth in Small Steps',
     '#8fdcd6',
     () =>
       room('#a8e6e0', '#8ccbd8') +
@@ -125,7 +122,6 @@ export const pictures = {
   ),
 
   followingYourChildsLead: cover(
-    "Following Your Child's Lead in Play",
     '#ffd08a',
     () =>
       room('#ffdfae', '#e9b98a') +
@@ -182,7 +178,6 @@ export const pictures = {
   ),
 
   moreWordsInEverydayMoments: cover(
-    'More Words in Everyday Moments',
     '#a5e2ff',
     () =>
       box(0, 0, 512, 320, 0, gradient('#a5e2ff', '#eefaff')) +
@@ -247,7 +242,6 @@ export const pictures = {
   ),
 
   pictureSchedules: cover(
-    'A Day in Pictures',
     '#c9b6ff',
     () =>
       room('#d5c7ff', '#c3a3dd') +
@@ -302,7 +296,6 @@ export const pictures = {
   ),
 
   playingOnAScreenTogether: cover(
-    'Playing on a Screen, Together',
     '#ffb9c9',
     () =>
       room('#ffd3dc', '#dba6b8') +
@@ -366,7 +359,6 @@ export const pictures = {
   ),
 
   whenAFeelingGetsTooBig: cover(
-    'When a Feeling Gets Too Big',
     '#9db8f2',
     () =>
       room('#bccdf8', '#a3a9dc') +
@@ -438,7 +430,6 @@ export const pictures = {
   ),
 
   gettingReadyForSleep: cover(
-    'Getting Ready for Sleep',
     '#8d9fd8',
     () =>
       room('#8f9de0', '#7a7fc4') +
@@ -477,7 +468,6 @@ export const pictures = {
   ),
 
   tryingNewFoods: cover(
-    'Trying New Foods Without Pressure',
     '#ffd08a',
     () =>
       room('#fff0c9', '#f0b98a') +
@@ -530,7 +520,6 @@ export const pictures = {
   ),
 
   takingTurns: cover(
-    'My Turn, Your Turn',
     '#a6e6c1',
     () =>
       box(0, 0, 512, 320, 0, gradient('#a5e2ff', '#eefaff')) +
@@ -589,7 +578,6 @@ export const pictures = {
   ),
 
   songsThatInviteWords: cover(
-    'Songs That Invite Words',
     '#c9b6ff',
     () =>
       room('#e3d5ff', '#b99be0') +
@@ -641,7 +629,6 @@ export const pictures = {
   ),
 
   sharingAPictureBook: cover(
-    'Sharing a Book Without Reading It',
     '#8fdcd6',
     () =>
       room('#bfeee6', '#8fc3b8') +
@@ -704,7 +691,6 @@ export const pictures = {
   ),
 
   namesForFeelings: cover(
-    'Finding Names for Feelings',
     '#ffb9c9',
     () =>
       room('#ffe0e6', '#dba0c0') +

@@ -4,9 +4,7 @@ import * as thing from './things.mjs';
 
 export const folder = 'backend/seed/pictures';
 
-const category = (title, color, scene) => ({
-  title,
-  color,
+const category = (color, scene) => ({
   width: 256,
   height: 256,
   scale: 2,
@@ -29,7 +27,6 @@ const triangle = (color) =>
 
 export const pictures = {
   categoryBasicSkills: category(
-    'Basic Skills',
     '#00adfe',
     () =>
       box(70, 156, 116, 62, 16, soft('#ff8fb4')) +
@@ -41,7 +38,6 @@ export const pictures = {
       star(210, 96, 15, '#ffffff', 12),
   ),
   categoryVocabulary: category(
-    'Words',
     '#ff9700',
     () =>
       path(
@@ -58,7 +54,6 @@ export const pictures = {
       thing.speech(128, 52, 0.74, heart(0, 2, 0.92)),
   ),
   categoryDailyLife: category(
-    'Daily Life',
     '#49d769',
     () =>
       sun(206, 58, 20) +
@@ -76,7 +71,6 @@ export const pictures = {
       circle(136, 192, 3, '#ffe07a'),
   ),
   categoryAttentionMemory: category(
-    'Attention and Memory',
     '#a550f0',
     () =>
       path(
@@ -118,7 +112,6 @@ export const pictures = {
       star(34, 92, 9, '#ffe07a'),
   ),
   categoryNumbersLetters: category(
-    'Numbers and Letters',
     '#ff638e',
     () =>
       thing.block(84, 164, 96, '#5cc6fa', '1', -6) +
@@ -128,7 +121,6 @@ export const pictures = {
       star(52, 74, 10, '#ffffff'),
   ),
   categoryMusic: category(
-    'Music',
     '#14b8a6',
     () =>
       thing.notes(62, 64, 1.2, '#ffffff', -8) +

@@ -24,9 +24,7 @@ const SIDE = 256;
 const glow = (x, y, r, color = '#ffffff') =>
   circle(x, y, r, color, { opacity: 0.16 }) + circle(x, y, r * 0.76, color, { opacity: 0.16 });
 
-const game = (title, color, scene) => ({
-  title,
-  color,
+const game = (color, scene) => ({
   width: SIDE,
   height: SIDE,
   scale: 2,
@@ -93,7 +91,6 @@ const bar = (x, y, height, color) =>
 
 export const pictures = {
   shapesSorting: game(
-    'Sort the Shapes',
     '#48c5ff',
     () =>
       glow(128, 96, 108) +
@@ -110,7 +107,6 @@ export const pictures = {
       triangle(186, 192, 18, '#b8763f'),
   ),
   colours: game(
-    'Colour Pots',
     '#ff9cc1',
     () =>
       glow(128, 120, 116) +
@@ -134,7 +130,6 @@ export const pictures = {
       pot(128, 194, '#ffd34d', { mouth: 'open' }),
   ),
   animalSounds: game(
-    'Animal Sounds',
     '#8fdc9f',
     () =>
       box(0, 0, 256, 190, 0, gradient('#b9ecff', '#eafaff')) +
@@ -155,7 +150,6 @@ export const pictures = {
       thing.note(216, 82, 0.9, '#8451e4', 10),
   ),
   firstWords: game(
-    'First Words',
     '#ffab52',
     () =>
       glow(100, 150, 116) +
@@ -179,7 +173,6 @@ export const pictures = {
       thing.speech(190, 66, 1.12, thing.apple(0, 0, 0.84)),
   ),
   emotions: game(
-    'How Do I Feel?',
     '#a98bff',
     () =>
       glow(128, 128, 120) +
@@ -189,7 +182,6 @@ export const pictures = {
       emotion(186, 176, 44, '#ffa487', { mouth: 'oh' }),
   ),
   counting: game(
-    'Count Along',
     '#7cc8ff',
     () =>
       sun(216, 42, 20) +
@@ -203,7 +195,6 @@ export const pictures = {
       thing.block(204, 208, 52, '#ff9700', '3', 4),
   ),
   puzzles: game(
-    'Picture Puzzles',
     '#b78cf5',
     () =>
       glow(128, 128, 124) +
@@ -217,7 +208,6 @@ export const pictures = {
       ),
   ),
   toothBrushing: game(
-    'Brush, Brush, Brush',
     '#5fd3c8',
     () =>
       glow(118, 126, 112) +
@@ -239,7 +229,6 @@ export const pictures = {
         .join(''),
   ),
   matchingShadows: game(
-    'Who Is This Shadow?',
     '#8f9df5',
     () =>
       box(0, 128, 256, 128, 0, '#6f7de0', { opacity: 0.45 }) +
@@ -251,7 +240,6 @@ export const pictures = {
       words('?', 214, 214, 50, '#ffffff', { 'text-anchor': 'middle' }),
   ),
   music: game(
-    'Little Band',
     '#ff9f8a',
     () =>
       glow(128, 128, 122) +
@@ -273,7 +261,6 @@ export const pictures = {
       circle(148, 126, 12, soft('#ff5f86')),
   ),
   bubbles: game(
-    'Bubbles',
     '#6cc9f7',
     () =>
       glow(170, 90, 96) +
@@ -309,7 +296,6 @@ export const pictures = {
         .join(''),
   ),
   memory: game(
-    'Find the Pair',
     '#c58af5',
     (color) =>
       glow(128, 128, 122) +
@@ -319,7 +305,6 @@ export const pictures = {
       card(180, 184, 84, 100, '#ffffff', thing.butterfly(0, 2, 0.82, '#ff8fb4'), -4),
   ),
   letters: game(
-    'Letter Blocks',
     '#5fb4ff',
     () =>
       glow(128, 128, 122) +
@@ -331,7 +316,6 @@ export const pictures = {
       heart(48, 112, 0.5, '#ffffff', -10),
   ),
   dailyRoutine: game(
-    'My Day',
     '#ffc65c',
     () =>
       box(0, 0, 256, 256, 0, gradient('#ffe3a8', '#ffd07a')) +
@@ -367,7 +351,6 @@ export const pictures = {
       star(196, 232, 8, '#ffe07a'),
   ),
   opposites: game(
-    'Big and Small',
     '#7fd8b4',
     () =>
       path('M0 0H256V20L20 256H0Z', '#ffffff', { opacity: 0.14 }) +
@@ -376,7 +359,6 @@ export const pictures = {
       oval(204, 242, 26, 4, '#2b2350', { opacity: 0.1 }),
   ),
   firstTouch: game(
-    'First Touches',
     '#5fcf8f',
     () =>
       [96, 70, 46]
@@ -401,7 +383,6 @@ export const pictures = {
       thing.soapBubble(36, 196, 13),
   ),
   talkingBoard: game(
-    'Talking Board',
     '#3fc1c9',
     () =>
       glow(128, 128, 120) +
@@ -429,7 +410,6 @@ export const pictures = {
       ),
   ),
   makeAFace: game(
-    'Make a Face',
     '#f58fb8',
     () =>
       glow(128, 116, 116) +

@@ -72,7 +72,6 @@ const posters = [
   ['speechIntroPoster', 'speech-intro-poster.jpg'],
 ];
 const assets = new Map([['src/assets/pictures', posters]]);
-const seedImages = [];
 for (const source of sources) {
   const {
     pictures,
@@ -83,8 +82,6 @@ for (const source of sources) {
     const file = `${toKebabCase(name)}.${format}`;
     if (folder.startsWith('src/assets/'))
       assets.set(folder, [...(assets.get(folder) ?? []), [name, file]]);
-    else if (picture.title)
-      seedImages.push({ slug: toKebabCase(name), title: picture.title, colour: picture.color });
     if (selected.size && !selected.has(name) && !selected.has(source)) continue;
     await render(picture, `${root}/${folder}/${file}`);
   }
@@ -106,7 +103,3 @@ ${files.map(([name]) => `  ${name},`).join('\n')}
 `,
   );
 }
-writeFileSync(
-  `${root}/backend/seed/pictures/index.json`,
-  `${JSON.stringify(seedImages, null, 2)}\n`,
-);
