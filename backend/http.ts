@@ -1,29 +1,15 @@
-import { createReadStream } from 'node:fs';
 import { readFile, stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { extname, resolve, sep } from 'node:path';
-import { pipeline } from 'node:stream/promises';
+import { resolve, sep } from 'node:path';
 import type { Account } from './accounts/accounts.ts';
 import { type AccountsApi, type Form, HttpError } from './accounts/api.ts';
 import type { Bearer, Tokens } from './accounts/tokens.ts';
 import { type Faults, fakeResponse } from './faults.ts';
 import type { GamePackages } from './games.ts';
+import { streamFile } from './streamFile.ts';
 
 const MAX_BODY_BYTES = 64 * 1024;
 const loopbackHosts = ['localhost', '127.0.0.1', '[::1]'];
-
-const contentTypes: Record<string, string> = {
-  '.gif': 'image/gif',
-  '.jpg': 'image/jpeg',
-  '.json': 'application/json',
-  '.md': 'text/markdown; charset=utf-8',
-  '.mp3': 'audio/mpeg',
-  '.mp4': 'video/mp4',
-  '.png': 'image/png',
-  '.svg': 'image/svg+xml',
-  '.webp': 'image/webp',
-  '.zip': 'application/zip',
-};
 
 /** Files in `seed/website/`, by their paths on the makers' websites. */
 const websitePages: Record<string, string> = {
@@ -87,18 +73,6 @@ function sendPage(response: ServerResponse, status: number, page: string) {
     'referrer-policy': 'same-origin',
   });
   response.end(page);
-}
-
-/**
- * Reads the range of bytes that a video player requests: "bytes=100-199" or "bytes=100-". Returns
- * `undefined` for other formats, and for a range after the end of the file. The whole file is sent
- * then.
- */
-function readRange(header: string | undefined, size: number) {
-  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(header ?? '') ?? [];
-  const start = Number(from);
-  const end = Math.min(to ? Number(to) : size - 1, size - 1);
-  return start <= end ? { start, end } : undefined;
 }
 
 /**
@@ -190,19 +164,12 @@ export function createHttpHandler({ api, tokens, faults, folders, games, search 
     const [, id, version, file] = gameFilePattern.exec(url.pathname) ?? [];
     if (file === 'package.zip') return sendPackage(response, await games.zip(id, version));
     const path = findFile(folders, url.pathname);
-    const type = contentTypes[extname(path)];
     const stats = await stat(path).catch(() => undefined);
-    if (!type || !stats?.isFile()) throw new HttpError('not found', 404);
-    const range = readRange(request.headers.range, stats.size);
-    response.writeHead(range ? 206 : 200, {
-      'content-type': type,
-      'content-length': range ? range.end - range.start + 1 : stats.size,
-      ...(range && { 'content-range': `bytes ${range.start}-${range.end}/${stats.size}` }),
-      'accept-ranges': 'bytes',
+    if (!stats?.isFile()) throw new HttpError('not found', 404);
+    await streamFile(request, response, path, {
       'cache-control': 'max-age=3600',
       'x-content-type-options': 'nosniff',
     });
-    await pipeline(createReadStream(path, range), response);
   }
 
   async function handleRequest(request: IncomingMessage, response: ServerResponse) {

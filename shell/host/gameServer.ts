@@ -2,7 +2,7 @@ import { mkdirSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { contentTypeOf } from '../contentTypes.ts';
+import { contentTypeOf } from '../../backend/contentTypes.ts';
 import { type CheckPath, createPathCheck } from './checkPath.ts';
 
 /** Games may load files from the game server only. */

@@ -1,14 +1,13 @@
 import { randomBytes } from 'node:crypto';
-import { createReadStream, mkdirSync, statSync } from 'node:fs';
+import { mkdirSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { join } from 'node:path';
-import { pipeline } from 'node:stream';
 import { fileURLToPath } from 'node:url';
 import { Ticket } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 import type { Mail } from '../../backend/accounts/api.ts';
+import { streamFile } from '../../backend/streamFile.ts';
 import { pack, unpack } from '../bytes.ts';
 import { clockAhead, moveClock } from '../clock.ts';
-import { contentTypeOf } from '../contentTypes.ts';
 import { deviceFromQuery, deviceInfoOf } from '../device.ts';
 import { createPathCheck } from '../host/checkPath.ts';
 import type { PageSetup, ShellSettings } from '../modules/bridge.ts';
@@ -35,9 +34,6 @@ const faceModels: Record<string, string> = {
   facemesh: packagePath('@vladmandic/human/models'),
   tfjs: packagePath('@tensorflow/tfjs-backend-wasm/dist'),
 };
-
-/** If a page closes before a file is sent, `pipeline` closes both streams. */
-const ignoreAbort = () => {};
 
 const MAX_BODY_BYTES = 64 << 20;
 
@@ -103,39 +99,6 @@ export async function startServer(options: {
         () => `<script type="application/json" id="setup">${data}</script></head>`,
       ),
     );
-  }
-
-  function sendFile(
-    response: ServerResponse,
-    path: string,
-    range: string | undefined,
-    cacheControl: string,
-  ) {
-    const { size } = statSync(path);
-    const headers = {
-      'content-type': contentTypeOf(path),
-      'cache-control': cacheControl,
-      'accept-ranges': 'bytes',
-      'cross-origin-resource-policy': 'same-origin',
-    };
-    const rangeMatch = /^bytes=(\d+)-(\d*)$/.exec(range ?? '');
-    if (!rangeMatch) {
-      response.writeHead(200, { ...headers, 'content-length': size });
-      pipeline(createReadStream(path), response, ignoreAbort);
-      return;
-    }
-    const start = Number(rangeMatch[1]);
-    const end = Math.min(rangeMatch[2] ? Number(rangeMatch[2]) : size - 1, size - 1);
-    if (start > end) {
-      response.writeHead(416, { 'content-range': `bytes */${size}` }).end();
-      return;
-    }
-    response.writeHead(206, {
-      ...headers,
-      'content-length': end - start + 1,
-      'content-range': `bytes ${start}-${end}/${size}`,
-    });
-    pipeline(createReadStream(path, { start, end }), response, ignoreAbort);
   }
 
   function sendEvents(response: ServerResponse, visit: Visit) {
@@ -230,17 +193,19 @@ export async function startServer(options: {
       return sendPage(response, 'app', setup);
     }
     if (url.pathname === '/gallery') return sendPage(response, 'gallery/index', { device });
-    const { range } = request.headers;
+    const sendFile = (path: string, cacheControl: string) =>
+      streamFile(request, response, path, {
+        'cache-control': cacheControl,
+        'cross-origin-resource-policy': 'same-origin',
+      });
     const assetMatch = /^\/assets\/([\w.@-]+)$/.exec(url.pathname);
-    if (assetMatch)
-      return sendFile(response, join(assetsFolder, assetMatch[1]), range, CACHE_FOREVER);
+    if (assetMatch) return sendFile(join(assetsFolder, assetMatch[1]), CACHE_FOREVER);
     const modelMatch = /^\/face-models\/((blazeface|facemesh|tfjs)[\w-]*\.(?:json|bin|wasm))$/.exec(
       url.pathname,
     );
-    if (modelMatch)
-      return sendFile(response, join(faceModels[modelMatch[2]], modelMatch[1]), range, 'no-cache');
+    if (modelMatch) return sendFile(join(faceModels[modelMatch[2]], modelMatch[1]), 'no-cache');
     const file = mediaFile(url.pathname);
-    if (file) return sendFile(response, file, range, 'no-cache');
+    if (file) return sendFile(file, 'no-cache');
     response.writeHead(404).end('There is no such page.');
   }
 
