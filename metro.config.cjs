@@ -10,7 +10,6 @@ writeFileSync(revisionFile, `export const COMMIT_SHORT_REV = '${shortRevision()}
 
 module.exports = mergeConfig(getDefaultConfig(__dirname), {
   resolver: {
-    unstable_enablePackageExports: true,
     resolveRequest: (context, name, platform) =>
       name === './revision.ts'
         ? { type: 'sourceFile', filePath: revisionFile }
