@@ -59,7 +59,7 @@ const BUNDLE_IDS: Record<Device['edition'], string> = {
 
 export function deviceInfoOf(
   device: Device,
-  installation: { uniqueId: string; directories: Partial<Directories>; isUITesting?: boolean },
+  installation: { uniqueId: string; directories: Partial<Directories> },
 ): DeviceInfo {
   return {
     app: device.app,
@@ -76,7 +76,6 @@ export function deviceInfoOf(
     supportsHaptics: true,
     supportsIOSContextMenu: false,
     openGlFragUniVector: 1024,
-    isUITesting: installation.isUITesting ?? false,
     ...installation.directories,
   };
 }

@@ -184,7 +184,6 @@ export async function startServer(options: {
         info: deviceInfoOf(device, {
           uniqueId,
           directories: visit.host.directories,
-          isUITesting: url.searchParams.has('uitest'),
         }),
         settings: options.settings,
         systemdb: visit.host.systemdb,

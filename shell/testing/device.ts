@@ -39,7 +39,6 @@ export function mockDevice({
       ...deviceInfoOf(fullDevice, {
         uniqueId: 'test-device',
         directories: {},
-        isUITesting: false,
       }),
       ...info,
     },
