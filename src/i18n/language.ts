@@ -6,7 +6,7 @@ import { dayjs } from './dates.ts';
 import { DefaultLanguage, type Language, languagesOf } from './languages.ts';
 import { Translator } from './lookup.ts';
 
-export { type Language, Languages } from './languages.ts';
+export { DefaultLanguage, type Language, Languages } from './languages.ts';
 
 const logger = createLogger('i18n');
 

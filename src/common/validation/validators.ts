@@ -1,6 +1,8 @@
 import { isoLangs } from './isoLangs.ts';
 import { wellKnownDomains } from './mailDomains.ts';
 
+export { isoLangs };
+
 const EMAIL_PATTERN =
   /^[-!#$%&'*+/=?^_{|}~\dA-Za-z](\.?[-!#$%&'*+/=?^_`{|}~\dA-Za-z])*@[\dA-Za-z](-?\.?[\dA-Za-z])*\.[A-Za-z](-?[\dA-Za-z])+$/;
 

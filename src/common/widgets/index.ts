@@ -1,11 +1,13 @@
+export { NumButton } from '#app/gate/Numpad.tsx';
 export { BackHeader } from './BackHeader.tsx';
 export { Card } from './Card.tsx';
-export { ObjectIDCode } from './Code.tsx';
+export { Code, ObjectIDCode } from './Code.tsx';
 export { Divider } from './Divider.tsx';
 export { Gallery } from './Gallery.tsx';
-export { Loading } from './Loading.tsx';
+export { Loading, LoadingIcon } from './Loading.tsx';
 export { LoadingCard } from './LoadingCard.tsx';
 export { ModalPicker } from './ModalPicker.tsx';
+export { ModeSwitchButton } from './ModeSwitchButton.tsx';
 export { SearchButton } from './SearchButton.tsx';
 export { Section } from './Section.tsx';
 export { TabHeader } from './TabHeader.tsx';

@@ -2,6 +2,8 @@ import { Text, type TextProps, type TextStyle } from 'react-native';
 import { renderRichText } from './richText.tsx';
 import { MAX_FONT_SCALE } from './wordSize.ts';
 
+export { renderRichText };
+
 const WEIGHTS = {
   regular: 'Nunito-Regular',
   bold: 'Nunito-Bold',

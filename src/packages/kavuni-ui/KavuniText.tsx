@@ -4,6 +4,8 @@ import { renderRichText } from './richText.tsx';
 import { type ThemeKey, useTheme } from './theme.tsx';
 import { MAX_FONT_SCALE } from './wordSize.ts';
 
+export { renderRichText };
+
 const VARIANTS = {
   bigTitle: { fontFamily: 'Nunito-ExtraBold', fontSize: 34 },
   title1: { fontFamily: 'Nunito-Bold', fontSize: 24 },

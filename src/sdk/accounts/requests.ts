@@ -1,3 +1,5 @@
+export { GoogleSignin } from '#sdk/native/google.ts';
+
 type Values = Record<string, unknown>;
 
 /**

@@ -5,6 +5,8 @@ import { RightIconButtons } from './RightIconButtons.tsx';
 import { Search } from './Search.tsx';
 import { Title } from './Title.tsx';
 
+export { Bar };
+
 export const Navigation = {
   RightIconButtons,
   Bar,
