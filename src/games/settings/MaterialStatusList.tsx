@@ -19,10 +19,12 @@ interface MaterialStatusListProps {
   /** The texts of the game's settings. `titleAdress` and similar functions return the keys. */
   kv: Record<string, string>;
   materials: readonly SchemaProperty[];
+  /** Shows only a placeholder. */
+  loading?: boolean;
   tellFailure?: (error: unknown) => void;
 }
 
-export const MaterialsPlaceholder = () => (
+const Placeholder = () => (
   <View accessibilityElementsHidden>
     <View style={[styles.bar, { width: 160 }]} />
     {[0, 1].map((index) => (
@@ -46,13 +48,14 @@ export function MaterialStatusList({
   game,
   kv,
   materials,
+  loading = false,
   tellFailure,
 }: MaterialStatusListProps) {
   const { gameId } = game;
-  const scores = useMaterialScores(gameId);
+  const scores = useMaterialScores(loading ? undefined : gameId);
   const [settings, changeSettings] = useGameSettings(gameId);
 
-  if (!scores) return <MaterialsPlaceholder />;
+  if (!scores) return <Placeholder />;
   const bestScores = scores
     .filter(({ item }) => kv[titleAdress(`_item_${language}_${item}`)])
     .sort((a, b) => b.score - a.score)

@@ -5,7 +5,7 @@ import { Button, Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import type { GameRecord } from '../record.ts';
 import type { SchemaWithTexts } from '../settingsSchema.ts';
-import { MaterialStatusList, MaterialsPlaceholder } from './MaterialStatusList.tsx';
+import { MaterialStatusList } from './MaterialStatusList.tsx';
 import { Property } from './Property.tsx';
 import { resolveChoice, settingValue } from './settingValue.ts';
 import { useGameSettings } from './useGameSettings.ts';
@@ -31,7 +31,7 @@ export function SettingsForm({
   if (!settings)
     return (
       <View style={styles.form}>
-        <MaterialsPlaceholder />
+        <MaterialStatusList language={language} game={game} kv={{}} materials={[]} loading />
         <Loading text={t('loading')} />
       </View>
     );

@@ -6,11 +6,12 @@ import { createLogger } from '#sdk/logger.ts';
 const logger = createLogger('games.materials');
 const SCORES_VALID_MS = 6 * 60 * 1000;
 
-/** Returns how well the selected child knows a game's materials; `undefined` until loaded. */
-export function useMaterialScores(gameId: string): MaterialSuccess[] | undefined {
+/** Returns how well the selected child knows a game's materials; `undefined` until loaded or without a game. */
+export function useMaterialScores(gameId: string | undefined): MaterialSuccess[] | undefined {
   const childId = useAppSelector((state) => state.common.child?.id ?? '');
   const [scores, setScores] = useState<MaterialSuccess[]>();
   useEffect(() => {
+    if (!gameId) return undefined;
     let isShown = true;
     gameMaterialSuccess(gameId, SCORES_VALID_MS, childId, true)
       .catch((error): MaterialSuccess[] => {
