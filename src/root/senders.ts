@@ -1,7 +1,7 @@
 // These modules store data until the services have received it. Each registers its sender when it
 // is loaded, so all are imported at the start.
 import '#aac/user/sender.ts';
-import '#account/emailRefusal.ts';
+import '#account/emailOptOut.ts';
 import '#children/flowState.ts';
 import '#developmentalTest/saveResponses.ts';
 import '#games/changeSettings.ts';

@@ -1,4 +1,4 @@
-import { refuseEmails } from '#account/emailRefusal.ts';
+import { refuseEmails } from '#account/emailOptOut.ts';
 import { initAccount } from '#account/setUp/account.ts';
 import { store } from '#app/store/index.ts';
 import { fetchGamesAndCategories } from '#games/actions.ts';

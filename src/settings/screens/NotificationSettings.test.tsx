@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { discardRefusal, refuseEmails, sendRefusal } from '#account/emailRefusal.ts';
+import { discardRefusal, refuseEmails, sendRefusal } from '#account/emailOptOut.ts';
 import { setSession, updateProfile } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { dayjs } from '#i18n/dates.ts';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StatusBar } from 'react-native';
-import { refuseEmails } from '#account/emailRefusal.ts';
+import { refuseEmails } from '#account/emailOptOut.ts';
 import { SPEECH_FIRST_OPEN } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { reset } from '#app/navigation/service.ts';

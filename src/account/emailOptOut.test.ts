@@ -4,7 +4,7 @@ import { store } from '#app/store/index.ts';
 import { AccountApi } from '#sdk/accounts/index.ts';
 import { Session } from '#sdk/session/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
-import { discardRefusal, refuseEmails, sendRefusal } from './emailRefusal.ts';
+import { discardRefusal, refuseEmails, sendRefusal } from './emailOptOut.ts';
 
 installTestHost();
 
