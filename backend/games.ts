@@ -93,8 +93,9 @@ export function createGamePackages(releases: () => readonly GameRelease[]) {
         (game) => game.gameId === id && game.version === version,
       )?.gameManifest;
       if (!manifest) return undefined;
-      const cached = await packages.get(id)?.catch(() => undefined);
-      if (cached && modifiedTimes(cached.inputs) === cached.times) return cached.zip;
+      const cachedPackage = await packages.get(id)?.catch(() => undefined);
+      if (cachedPackage && modifiedTimes(cachedPackage.inputs) === cachedPackage.times)
+        return cachedPackage.zip;
       const newPackage = buildPackage(manifest);
       packages.set(id, newPackage);
       return (await newPackage).zip;

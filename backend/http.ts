@@ -81,7 +81,10 @@ function sendPage(response: ServerResponse, status: number, page: string) {
  */
 const gameFilePattern = /^\/(?:games|[ps])\/([^/]+)\/([^/]+)\/(.+)$/;
 
-/** All games share the folders with images. */
+/**
+ * Returns the path of a public file. Ignores the game and version in the URL, since all games share the
+ * folders with images.
+ */
 function findFile(folders: HttpOptions['folders'], pathname: string) {
   const path = gameFilePattern.exec(pathname)?.[3] ?? pathname.slice(1);
   const [folder, ...pathInFolder] = path.split('/');

@@ -78,8 +78,7 @@ function updateContentRevision(db: Db, address: string): number {
 }
 
 /**
- * `dataDir` is the folder of the database and uploaded files. Two running backends must not share
- * one.
+ * `dataDir` is the folder of the database and uploaded files. Each running backend needs a folder of its own.
  */
 export async function startBackend({ dataDir }: { dataDir: string }): Promise<Backend> {
   const db = openDatabase(dataDir);

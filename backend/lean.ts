@@ -44,7 +44,7 @@ const VARIATIONS: Record<string, (values: Values) => Values> = {
   'apipb.DataSet'({ columns, rows }) {
     const columnList = columns as { name: string }[];
     if (!(rows as Row[]).length) return { label: 'no result' };
-    // The app accepts `int` instead of `real`, except in the practice times of the speech app.
+    // The app accepts `int` instead of `real`, except in the practice durations of the speech app.
     const canBeInt = (real?: number) => Number.isInteger(real) && columnList[0]?.name !== 'kid';
     const cells = ({ values }: Row) =>
       values.map((cell) => (canBeInt(cell.real) ? { int: cell.real } : cell));
@@ -77,8 +77,8 @@ const VARIATIONS: Record<string, (values: Values) => Values> = {
     const [target] = values.activeTargets as Day[];
     // For a day without a goal, the app uses the current one, so the service may omit it.
     const omitCurrentGoal = (day: Day) => (day.goal === target?.goal ? { ...day, goal: 0 } : day);
-    const played = (values.history as Day[]).filter(({ progress }) => progress);
-    return { ...values, history: played.map(omitCurrentGoal) };
+    const playedDays = (values.history as Day[]).filter(({ progress }) => progress);
+    return { ...values, history: playedDays.map(omitCurrentGoal) };
   },
   'kavuni.speech.v1.Complex': (values) => ({
     ...values,

@@ -23,16 +23,16 @@ async function startAndReadContent() {
   return { port: Number(httpAddress.split(':')[1]), revisions };
 }
 
-test('raises the content’s revisions when the backend starts on another port', async () => {
-  const first = await startAndReadContent();
-  expect(await startAndReadContent()).toEqual(first);
-  const portBlocker = createServer().listen(first.port, '127.0.0.1');
+test('raises the content’s revisions when the port changes, since the content’s URLs contain the port', async () => {
+  const firstStart = await startAndReadContent();
+  expect(await startAndReadContent()).toEqual(firstStart);
+  const portBlocker = createServer().listen(firstStart.port, '127.0.0.1');
   await once(portBlocker, 'listening');
-  const moved = await startAndReadContent();
+  const startOnOtherPort = await startAndReadContent();
   portBlocker.close();
-  expect(moved.port).not.toBe(first.port);
-  moved.revisions.forEach((revision, index) => {
-    expect(revision).toBeGreaterThan(first.revisions[index]);
+  expect(startOnOtherPort.port).not.toBe(firstStart.port);
+  startOnOtherPort.revisions.forEach((revision, index) => {
+    expect(revision).toBeGreaterThan(firstStart.revisions[index]);
   });
 });
 

@@ -16,7 +16,7 @@ function readRange(header: string | undefined, size: number) {
   return start <= end ? { start, end } : undefined;
 }
 
-/** Sends a file, or the requested part of it. Throws if it does not exist. */
+/** Sends a file, or the requested part of it. Throws if the file does not exist. */
 export async function streamFile(
   request: IncomingMessage,
   response: ServerResponse,

@@ -39,26 +39,26 @@ export class Accounts {
    * a stranger's address, and the stranger would later sign in to that account.
    */
   byIdentity({ connector, email }: ProviderIdentity) {
-    const linked = this.db
+    const linkedAccount = this.db
       .prepare(
         `SELECT accounts.* FROM accounts JOIN identities ON account_id = accounts.id
          WHERE connector = ? AND subject = ?`,
       )
       .get(connector, email) as Account | undefined;
-    if (linked) return linked;
+    if (linkedAccount) return linkedAccount;
     const sameEmail = this.byEmail(email);
     return sameEmail?.email_verified ? sameEmail : undefined;
   }
 
   add(account: NewAccount): Account {
-    const created = { ...account, id: newId(), created_at: Date.now() };
+    const newAccount = { ...account, id: newId(), created_at: Date.now() };
     this.db
       .prepare(
         `INSERT INTO accounts VALUES (@id, @email, @email_verified, @password, @first_name,
          @last_name, @language, @locale, @country, @timezone, @created_at)`,
       )
-      .run(created);
-    return created;
+      .run(newAccount);
+    return newAccount;
   }
 
   update(id: string, changes: Partial<NewAccount>) {

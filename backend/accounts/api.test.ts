@@ -21,8 +21,8 @@ const identitiesOf = async (token: string) => {
 };
 
 test('signs in a registered parent whose password has special characters', async () => {
-  const registered = await register('ayse@example.com');
-  expect(claimsOf(registered)).toMatchObject({
+  const newTokens = await register('ayse@example.com');
+  expect(claimsOf(newTokens)).toMatchObject({
     sub: expect.stringMatching(/^[0-9a-f]{24}$/),
     email: 'ayse@example.com',
     name: 'Ayşe Ünal',
@@ -32,7 +32,7 @@ test('signs in a registered parent whose password has special characters', async
   });
   const password = 'secret & sound = 100%+';
   const signedIn = await post('/login', { username: 'AYSE@example.com', password });
-  expect(claimsOf(signedIn).sub).toBe(claimsOf(registered).sub);
+  expect(claimsOf(signedIn).sub).toBe(claimsOf(newTokens).sub);
 });
 
 test('responds to invalid requests with error texts that name the cause', async () => {
@@ -59,25 +59,25 @@ test('responds to invalid requests with error texts that name the cause', async 
 });
 
 test('accepts a refresh token again after a lost response, but ends the session if a spent one is used', async () => {
-  const first = await register('refresh@example.com');
+  const firstTokens = await register('refresh@example.com');
   const refresh = (refresh_token: string) => post('/refresh', { refresh_token });
 
   fixture.backend.faults.set('/accounts/refresh', { kind: 'cut', times: 1 });
-  await expect(refresh(first.refresh_token)).rejects.toThrow();
-  const second = await refresh(first.refresh_token);
-  expect(claimsOf(second).sub).toBe(claimsOf(first).sub);
-  expect(second.refresh_token).not.toBe(first.refresh_token);
+  await expect(refresh(firstTokens.refresh_token)).rejects.toThrow();
+  const secondTokens = await refresh(firstTokens.refresh_token);
+  expect(claimsOf(secondTokens).sub).toBe(claimsOf(firstTokens).sub);
+  expect(secondTokens.refresh_token).not.toBe(firstTokens.refresh_token);
 
-  const third = await refresh(second.refresh_token);
-  expect(await refresh(first.refresh_token)).toHaveProperty('error');
-  expect(await refresh(third.refresh_token)).toHaveProperty('error');
+  const thirdTokens = await refresh(secondTokens.refresh_token);
+  expect(await refresh(firstTokens.refresh_token)).toHaveProperty('error');
+  expect(await refresh(thirdTokens.refresh_token)).toHaveProperty('error');
 });
 
 test('makes an anonymous account permanent when a provider’s identity is linked', async () => {
   const anonymous = await post('/shadowRegister', { locale: 'en-US', language: 'en' });
   const form = { connector: 'apple', access_token: devToken('apple', 'sule@example.com') };
-  const linked = await post('/user/addIdentity', form, anonymous.access_token);
-  expect(linked.identities).toEqual(['apple']);
+  const linkedUser = await post('/user/addIdentity', form, anonymous.access_token);
+  expect(linkedUser.identities).toEqual(['apple']);
 
   const signedIn = await post('/remote', form);
   expect(claimsOf(signedIn)).toMatchObject({
@@ -107,7 +107,7 @@ test('requires consent only for the first sign-in with the provider "corvanta"',
   expect(await post('/remoteConsent', form)).toHaveProperty('access_token');
 });
 
-test('opens an existing account by a provider’s sign-in only if its e-mail address is verified', async () => {
+test('lets a provider’s sign-in open an existing account only if the account’s e-mail address is verified', async () => {
   await register('squat@example.com');
   const form = { connector: 'google', access_token: devToken('google', 'squat@example.com') };
   expect((await post('/remote', form)).error).toContain('email not available');

@@ -94,13 +94,13 @@ export class AccountsApi {
 
   async register(form: Form) {
     const email = readEmail(form, 'username');
-    const password = await hashPassword(readNewPassword(form));
+    const passwordHash = await hashPassword(readNewPassword(form));
     this.requireFreeEmail(email);
     return this.tokens.issue(
       this.accounts.add({
         email,
         email_verified: 0,
-        password,
+        password: passwordHash,
         first_name: form.first_name ?? '',
         last_name: form.last_name ?? '',
         ...readLocaleFields(form),
@@ -197,11 +197,11 @@ export class AccountsApi {
   }
 
   async createPassword(form: Form, account: Account) {
-    const password = await hashPassword(readNewPassword(form));
+    const passwordHash = await hashPassword(readNewPassword(form));
     if (this.accounts.byId(account.id)?.password) {
       throw new HttpError('account has a password already', 409);
     }
-    this.accounts.update(account.id, { password });
+    this.accounts.update(account.id, { password: passwordHash });
     return {};
   }
 
@@ -231,7 +231,7 @@ export class AccountsApi {
    */
   async finishReset(form: Form) {
     const hash = hashToken(requireField(form, 'token'));
-    const password = await hashPassword(readNewPassword(form));
+    const passwordHash = await hashPassword(readNewPassword(form));
     const link = this.db
       .prepare('DELETE FROM reset_links WHERE hash = ? RETURNING account_id, email, expires_at')
       .get(hash) as { account_id: string; email: string; expires_at: number } | undefined;
@@ -239,7 +239,7 @@ export class AccountsApi {
     if (!account || link.email !== account.email || link.expires_at < Date.now()) {
       throw new HttpError('link is no longer valid', 401);
     }
-    this.accounts.update(account.id, { password, email_verified: 1 });
+    this.accounts.update(account.id, { password: passwordHash, email_verified: 1 });
     this.tokens.endOtherSessions({ accountId: account.id, session: '' });
   }
 

@@ -88,7 +88,8 @@ export async function addSampleFamily(
       timezone: 0,
     } as const;
     const account = accounts.add(sample);
-    // Exists already if the sample family has changed its e-mail address, and is added again.
+    // If the sample family's e-mail address has changed, the family is added again, but this account may
+    // exist already.
     if (!accounts.byEmail(unverifiedEmail))
       accounts.add({ ...sample, email: unverifiedEmail, email_verified: 0 });
     const now = Date.now();

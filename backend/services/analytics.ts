@@ -13,6 +13,7 @@ import type { Play, Plays } from './plays.ts';
 import type { SpeechUsers } from './speechUsers.ts';
 
 type Cell = Init<RowValue>;
+/** How to calculate one kind of report. A `SimplifiedReq` is the request for one analytics report. */
 type Analysis = {
   columns: string[];
   rows(plays: Play[], request: SimplifiedReq): Cell[][];

@@ -43,23 +43,27 @@ afterAll(() => {
 });
 
 test('fills a profile from the registration, and updates only the fields in the mask', async () => {
-  const before = await family.call(api.getProfile, { id: family.id });
-  expect(before).toMatchObject({ email: 'mine@example.com', firstName: 'mine', language: 'de' });
+  const oldProfile = await family.call(api.getProfile, { id: family.id });
+  expect(oldProfile).toMatchObject({
+    email: 'mine@example.com',
+    firstName: 'mine',
+    language: 'de',
+  });
 
   await family.call(api.updateProfile, {
     fields: { paths: ['labels.consent', 'labels.headless', 'timezone'] },
     profile: { id: family.id, timezone: -5, labels: { consent: 'true', headless: 'true' } },
   });
-  const after = await family.call(api.updateProfile, {
+  const updatedProfile = await family.call(api.updateProfile, {
     fields: { paths: ['first_name', 'labels.headless'] },
     profile: { id: family.id, firstName: 'Ayşe', lastName: 'ignored', labels: { consent: 'no' } },
   });
-  expect(after).toMatchObject({ firstName: 'Ayşe', lastName: 'Hill', timezone: -5 });
-  expect(after.labels).toEqual({ consent: 'true' });
-  expect(after.lastUpdated).toBeGreaterThan(before.lastUpdated);
+  expect(updatedProfile).toMatchObject({ firstName: 'Ayşe', lastName: 'Hill', timezone: -5 });
+  expect(updatedProfile.labels).toEqual({ consent: 'true' });
+  expect(updatedProfile.lastUpdated).toBeGreaterThan(oldProfile.lastUpdated);
 
-  const unmasked = { profile: { id: family.id, firstName: 'nobody' } };
-  expect(await family.call(api.updateProfile, unmasked)).toEqual(after);
+  const updateWithoutMask = { profile: { id: family.id, firstName: 'nobody' } };
+  expect(await family.call(api.updateProfile, updateWithoutMask)).toEqual(updatedProfile);
 });
 
 test('updates only the fields of a child that are in the mask', async () => {
@@ -103,9 +107,14 @@ test('saves a child’s settings of a game, and whether it is active, but refuse
 });
 
 test('adds up stars, and removes a profile action after `consumeAction`', async () => {
-  const earned = { childId: family.child.id, starsEarned: 4, levelStarCount: 4 };
-  await family.call(api.updateProgress, earned);
-  const levelUp = { ...earned, levelStarCount: 1, newLevel: 2, badgesEarned: [{ name: 'level1' }] };
+  const starsRequest = { childId: family.child.id, starsEarned: 4, levelStarCount: 4 };
+  await family.call(api.updateProgress, starsRequest);
+  const levelUp = {
+    ...starsRequest,
+    levelStarCount: 1,
+    newLevel: 2,
+    badgesEarned: [{ name: 'level1' }],
+  };
   const child = await family.call(api.updateProgress, levelUp);
   expect(child).toMatchObject({ totalStarCount: 8, levelStarCount: 1, level: 2 });
   expect(child.badges).toHaveLength(1);
@@ -115,13 +124,13 @@ test('adds up stars, and removes a profile action after `consumeAction`', async 
   await family.call(api.addProfileAction, { ...request, action });
   const { actions } = await family.call(api.addProfileAction, { ...request, action });
   expect(actions).toHaveLength(1);
-  const consumed = { profileId: family.id, actionId: actions[0].id };
-  expect((await family.call(api.consumeAction, consumed)).actions).toEqual([]);
+  const consumeRequest = { profileId: family.id, actionId: actions[0].id };
+  expect((await family.call(api.consumeAction, consumeRequest)).actions).toEqual([]);
 });
 
 test('refuses access to the profile and children of another family', async () => {
   const childId = otherFamily.child.id;
-  const denied = { code: status.PERMISSION_DENIED };
+  const permissionDenied = { code: status.PERMISSION_DENIED };
   const attempts = [
     family.call(api.getProfile, { id: otherFamily.id }),
     family.call(api.updateProfile, { profile: { id: otherFamily.id } }),
@@ -135,7 +144,10 @@ test('refuses access to the profile and children of another family', async () =>
     family.stream(batch.getStream, { userId: otherFamily.id }),
   ];
   for (const [index, attempt] of (await Promise.allSettled(attempts)).entries()) {
-    expect(attempt, `attempt ${index}`).toMatchObject({ status: 'rejected', reason: denied });
+    expect(attempt, `attempt ${index}`).toMatchObject({
+      status: 'rejected',
+      reason: permissionDenied,
+    });
   }
 
   const anonymous = createCaller(fixture.backend.rpcAddress);
@@ -162,12 +174,12 @@ test('streams all start-up data, or a part of it when a lost connection is simul
   }
 
   fixture.backend.faults.set('kavuni.batcher.v1.BatchService/GetStream', { kind: 'cut', times: 1 });
-  const received: typeof parts = [];
+  const receivedParts: typeof parts = [];
   await expect(
-    family.stream(batch.getStream, { userId: family.id }, received),
+    family.stream(batch.getStream, { userId: family.id }, receivedParts),
   ).rejects.toMatchObject({
     code: status.UNAVAILABLE,
   });
-  expect(received.length).toBeGreaterThan(0);
-  expect(received.length).toBeLessThan(parts.length);
+  expect(receivedParts.length).toBeGreaterThan(0);
+  expect(receivedParts.length).toBeLessThan(parts.length);
 });

@@ -70,7 +70,7 @@ function updateEntry(child: Child, request: GameEntryRequest): Child {
   const now = BigInt(Date.now());
   const savedEntry = child.games.find(({ id }) => id === request.gameId);
   // A game without an entry counts as active for the child.
-  const previous =
+  const previousEntry =
     savedEntry ??
     ChildGameEntry.create({
       id: request.gameId,
@@ -79,8 +79,8 @@ function updateEntry(child: Child, request: GameEntryRequest): Child {
       addedAt: now,
       activationChangedAt: now,
     });
-  const entry = { ...previous, ...changesOf(request), updatedAt: now };
-  if (entry.active !== previous.active) entry.activationChangedAt = now;
+  const entry = { ...previousEntry, ...changesOf(request), updatedAt: now };
+  if (entry.active !== previousEntry.active) entry.activationChangedAt = now;
   if (request.type === RequestType.LOCALSETTINGS) entry.localSettingsVersion += 1n;
   if (request.limitAccess.length) entry.limitAccess = request.limitAccess;
   const games = savedEntry
@@ -118,7 +118,7 @@ function addAction(
   action: ProfileAction,
   constraints: AddProfileActionConstraint[],
 ) {
-  const replaced = new Set<ProfileAction>();
+  const replacedActions = new Set<ProfileAction>();
   for (const { isPerEdition, keepsExisting } of constraints.map(
     (constraint) => constraintRules[constraint],
   )) {
@@ -128,9 +128,9 @@ function addAction(
         (!isPerEdition || editions.some((edition) => action.editions.includes(edition))),
     );
     if (keepsExisting && conflicts.length) return savedActions;
-    for (const conflict of conflicts) replaced.add(conflict);
+    for (const conflict of conflicts) replacedActions.add(conflict);
   }
-  return [...savedActions.filter((other) => !replaced.has(other)), action];
+  return [...savedActions.filter((other) => !replacedActions.has(other)), action];
 }
 
 export const apiService = (families: Families): Handlers<'kavuni.v2.ApiService'> => ({
@@ -155,8 +155,8 @@ export const apiService = (families: Families): Handlers<'kavuni.v2.ApiService'>
     requireOwnProfile(account, profileId);
     if (!action?.kind) throw invalidArgument('action has no kind');
     const profile = families.profileOf(account);
-    const added = ProfileAction.create({ ...action, id: newId() });
-    const actions = addAction(profile.actions, added, constraints);
+    const newAction = ProfileAction.create({ ...action, id: newId() });
+    const actions = addAction(profile.actions, newAction, constraints);
     return families.saveProfile({ ...profile, actions });
   },
 

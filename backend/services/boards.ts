@@ -44,13 +44,13 @@ function applyChanges(savedUser: AACUser, request: UpdateUserReq): AACUser {
  */
 export function boardServices(db: Db, families: Families): AllHandlers {
   const save = (user: AACUser): AACUser => {
-    const saved = { ...user, revision: user.revision + 1 };
+    const savedUser = { ...user, revision: user.revision + 1 };
     db.prepare('INSERT OR REPLACE INTO board_users VALUES (?, ?, ?)').run(
-      saved.id,
-      saved.parentId,
-      AACUser.encode(saved),
+      savedUser.id,
+      savedUser.parentId,
+      AACUser.encode(savedUser),
     );
-    return saved;
+    return savedUser;
   };
 
   function findUser(account: Account, id: string): AACUser | undefined {

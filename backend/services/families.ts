@@ -41,7 +41,7 @@ export class Families {
   }
 
   saveProfile(profile: Profile): Profile {
-    const saved = { ...profile, lastUpdated: nextUpdateTime(profile.lastUpdated) };
+    const savedProfile = { ...profile, lastUpdated: nextUpdateTime(profile.lastUpdated) };
     this.db.transaction(() => {
       this.accounts.update(profile.id, {
         first_name: profile.firstName,
@@ -53,9 +53,9 @@ export class Families {
       });
       this.db
         .prepare('INSERT OR REPLACE INTO profiles VALUES (?, ?)')
-        .run(profile.id, Profile.encode(saved));
+        .run(profile.id, Profile.encode(savedProfile));
     })();
-    return saved;
+    return savedProfile;
   }
 
   childrenOf({ id }: Account): Child[] {
@@ -91,8 +91,10 @@ export class Families {
   }
 
   saveChild(child: Child): Child {
-    const saved = { ...child, lastUpdated: nextUpdateTime(child.lastUpdated) };
-    this.db.prepare('UPDATE children SET data = ? WHERE id = ?').run(Child.encode(saved), child.id);
-    return saved;
+    const savedChild = { ...child, lastUpdated: nextUpdateTime(child.lastUpdated) };
+    this.db
+      .prepare('UPDATE children SET data = ? WHERE id = ?')
+      .run(Child.encode(savedChild), child.id);
+    return savedChild;
   }
 }

@@ -6,18 +6,18 @@ const toCamelCase = (name: string) =>
   name.replace(/_([a-z0-9])/g, (_, letter) => letter.toUpperCase());
 
 /**
- * Returns a copy of `saved` with the fields in `paths` taken from `changes`, even if they are empty
+ * Returns a copy of `savedMessage` with the fields in `paths` taken from `changes`, even if they are empty
  * there. A path is a field's name in the schema ("first_name") or an entry of a map
  * ("labels.consent"). Throws if a field isn't in `writable`.
  */
 export function applyMask<T extends object>(
   type: MessageType<T>,
-  saved: T,
+  savedMessage: T,
   changes: T,
   paths: readonly string[],
   writable: readonly (keyof T & string)[],
 ): T {
-  const result = { ...saved } as Record<string, unknown>;
+  const result = { ...savedMessage } as Record<string, unknown>;
   const newValues = changes as Record<string, unknown>;
   for (const path of paths) {
     const dot = path.indexOf('.');

@@ -71,11 +71,11 @@ export function goalServices(db: Db, families: Families, plays: Plays): AllHandl
       .prepare('SELECT set_at, seconds FROM goals WHERE child_id = ? ORDER BY set_at, rowid')
       .all(ownerId) as Goal[];
     const days = calculateDays(plays.of(ownerId), goals, timezoneSeconds, Date.now());
-    const current = goals.at(-1);
+    const currentGoal = goals.at(-1);
     return {
-      activeTargets: current && [
+      activeTargets: currentGoal && [
         {
-          goal: current.seconds,
+          goal: currentGoal.seconds,
           type: TargetType.GAME_PLAY,
           highestStreak: Math.max(...days.map(({ streak }) => streak)),
         },

@@ -41,11 +41,11 @@ test('sends exercises whose categories and stickers exist, and stages whose exer
   const ids = content.exercises.map(({ id }) => id);
   expect(new Set(ids).size).toBe(ids.length);
   expect(ids.length).toBeGreaterThanOrEqual(60);
-  const categories = content.categories.map(({ id }) => id);
+  const categoryIds = content.categories.map(({ id }) => id);
   const database = await family.call(speech.getDatabase, { revisionGt: -1 });
   const stickers = database.stickers.map(({ id }) => id);
   for (const { categoryId, stickerIds } of content.exercises) {
-    expect(categories).toContain(categoryId);
+    expect(categoryIds).toContain(categoryId);
     expect(stickers).toEqual(expect.arrayContaining(stickerIds));
   }
   const [track] = content.tracks;
@@ -88,13 +88,13 @@ test('changes only the fields of a child that an update names', async () => {
     family.call(speech.updateUser, { fields: { paths }, user: { userId: kid.userId, ...change } });
 
   for (const streakTarget of [480, 960, 1800]) {
-    const changed = await update(['streak_target'], { streakTarget, annotations: {} });
-    expect(changed).toMatchObject({ streakTarget, annotations: kid.annotations });
+    const changedUser = await update(['streak_target'], { streakTarget, annotations: {} });
+    expect(changedUser).toMatchObject({ streakTarget, annotations: kid.annotations });
   }
-  const renamed = await update(['annotations.name'], { annotations: { name: 'Ida' } });
-  expect(renamed.annotations).toEqual({ name: 'Ida', profileImageIndex: '1' });
-  expect(renamed.streakTarget).toBe(1800);
-  expect(toMsOptional(renamed.updatedAt)).toBeGreaterThan(toMsOptional(kid.updatedAt));
+  const renamedUser = await update(['annotations.name'], { annotations: { name: 'Ida' } });
+  expect(renamedUser.annotations).toEqual({ name: 'Ida', profileImageIndex: '1' });
+  expect(renamedUser.streakTarget).toBe(1800);
+  expect(toMsOptional(renamedUser.updatedAt)).toBeGreaterThan(toMsOptional(kid.updatedAt));
 
   await update(['is_disabled'], { isDisabled: true });
   const { users } = await family.call(speech.getUsers, { parentId: family.parentId });
@@ -136,7 +136,7 @@ test('completes a stage when all exercises have a star, except skipped and remov
   expect(user.stages[stage.id].completed).toBe(true);
 });
 
-test('adds up practice times by child and day', async () => {
+test('adds up practice durations by child and day', async () => {
   const { userId } = await addKid('Max');
   const midnight = Date.UTC(2026, 4, 10);
   // At UTC+2, the first exercise ends on 9 May and the others on 10 May.

@@ -153,10 +153,10 @@ export function speechService(
         }
         stages[id] = UserStageProgress.create({ ...savedProgress, items, skipped: skipStage });
       }
-      const skippedLevels = Object.values(skippedStages).filter(
+      const skippedStageCount = Object.values(skippedStages).filter(
         ({ skipStage }) => skipStage,
       ).length;
-      const annotations = { ...user.annotations, lp_skip: String(skippedLevels) };
+      const annotations = { ...user.annotations, lp_skip: String(skippedStageCount) };
       return users.save({ ...user, stageTrack: trackName, stages, annotations });
     },
   };

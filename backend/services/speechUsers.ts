@@ -15,14 +15,14 @@ export class SpeechUsers {
 
   /** If the family has no children, creates one with the account's id. */
   listOf({ id }: Account): SpeechUser[] {
-    const read = () =>
+    const readRows = () =>
       this.db
         .prepare('SELECT data FROM speech_users WHERE account_id = ? ORDER BY place')
         .pluck()
         .all(id) as Buffer[];
-    const savedUsers = read();
+    const savedUsers = readRows();
     if (!savedUsers.length) this.insert(id, { userId: id });
-    return (savedUsers.length ? savedUsers : read()).map((data) => SpeechUser.decode(data));
+    return (savedUsers.length ? savedUsers : readRows()).map((data) => SpeechUser.decode(data));
   }
 
   of(account: Account, userId: string): SpeechUser {
@@ -55,11 +55,11 @@ export class SpeechUsers {
   save(user: SpeechUser): SpeechUser {
     // Always later than the last change, or phones would keep their old copy.
     const changedAt = Math.max(Date.now(), toMsOptional(user.updatedAt) + 1);
-    const saved = { ...user, updatedAt: toTimestamp(changedAt) };
+    const savedUser = { ...user, updatedAt: toTimestamp(changedAt) };
     this.db
       .prepare('UPDATE speech_users SET data = ? WHERE id = ?')
-      .run(SpeechUser.encode(saved), user.userId);
-    return saved;
+      .run(SpeechUser.encode(savedUser), user.userId);
+    return savedUser;
   }
 
   /** Returns false if this practice was saved before. */

@@ -56,11 +56,11 @@ export default defineGame(ROUNDS, async () => {
   for (let round = 0; round < ROUNDS; round++) {
     if (!queue.length) queue = shuffled(animals);
     animalToFind = queue.pop() as Animal;
-    const others = pickRandom(
+    const otherAnimals = pickRandom(
       animals.filter((other) => other !== animalToFind),
       round < 2 ? 1 : 2,
     );
-    const choices = shuffled([animalToFind, ...others]);
+    const choices = shuffled([animalToFind, ...otherAnimals]);
     const animalPlace = (i: number) =>
       gridPlace(
         i,

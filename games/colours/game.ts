@@ -11,7 +11,7 @@ import { sounds } from '../engine/sound.ts';
 import { addSprite, type Sprite, setBackdrop } from '../engine/stage.ts';
 import { onTouch, waitForChoice, waitForTouch } from '../engine/touch.ts';
 import { sayHelp, type Text, translate } from '../engine/words.ts';
-import { drawSheet, type Sheet, sheets, toPng } from './sheets.ts';
+import { colouringSheets, drawSheet, type Sheet, toPng } from './sheets.ts';
 
 const colors: { name: Text; color: string }[] = [
   { name: 'red|kırmızı|rouge|Rot|rojo', color: '#f4525f' },
@@ -50,7 +50,7 @@ function paint(
 
 export default defineGame(5, async () => {
   setBackdrop(glow('#ffa6c8'));
-  const [sheet] = shuffled(sheets);
+  const [sheet] = shuffled(colouringSheets);
   const fills = sheet.areas.map(() => '#ffffff');
   const sheetSprite = addSprite(
     drawSheet(sheet, fills, 0),
@@ -68,11 +68,11 @@ export default defineGame(5, async () => {
   for (const [i, { name, color }] of chosenColors.entries()) {
     // Without sound, the next area blinks in the colour that the child should find.
     sheetSprite.draw(drawSheet(sheet, fills, i, gameStart.child.sound ? undefined : color));
-    const others = pickRandom(
+    const otherColors = pickRandom(
       colors.filter((other) => other.name !== name),
       i < 2 ? 1 : i < 4 ? 2 : 3,
     );
-    const choices = shuffled([chosenColors[i], ...others]);
+    const choices = shuffled([chosenColors[i], ...otherColors]);
     const pots = choices.map((choice, index) =>
       addSprite(potArt(choice.color), potPlace(index, choices.length)),
     );

@@ -12,7 +12,7 @@ const PAPER = '#fffdf6';
 const dot = (x: number, y: number, r = 6) =>
   circle(x, y, r, INK) + circle(x - 2, y - 2, r / 3, '#fff');
 
-export const sheets: Sheet[] = [
+export const colouringSheets: Sheet[] = [
   {
     // A fish under waves
     areas: [

@@ -62,9 +62,9 @@ export const checkMark = (color = '#49c98b') =>
 /** Returns the first letter of a word as a key of `glyphs`; `undefined` if `glyphs` lacks it. */
 export function letterOf(word: string, language: string): string | undefined {
   // In Turkish, "i" becomes İ and "ı" becomes I.
-  const first = word[0].toLocaleUpperCase(language);
-  if (glyphs[first]) return first;
-  const plain = first.normalize('NFD')[0];
+  const firstLetter = word[0].toLocaleUpperCase(language);
+  if (glyphs[firstLetter]) return firstLetter;
+  const plain = firstLetter.normalize('NFD')[0];
   // É counts as E, but Ö, Ü, Ş, Ç and Ğ are letters of their own, which `glyphs` lacks.
-  return glyphs[plain] && !/[ÖÜŞÇĞ]/.test(first) ? plain : undefined;
+  return glyphs[plain] && !/[ÖÜŞÇĞ]/.test(firstLetter) ? plain : undefined;
 }

@@ -24,7 +24,7 @@ export const waitForTouch = (...sprites: Sprite[]) =>
     );
   });
 
-interface Choice {
+interface ChoiceOptions {
   /** Name of what is practised, for the parents' reports. */
   item?: string;
   /** Called when the child touches another sprite than the right one. */
@@ -38,7 +38,7 @@ interface Choice {
 export async function waitForChoice(
   sprites: Sprite[],
   rightSprite: Sprite,
-  { item, onWrong }: Choice = {},
+  { item, onWrong }: ChoiceOptions = {},
 ) {
   let misses = 0;
   setHint(rightSprite);
@@ -135,12 +135,12 @@ export function dragToTargets({
   hasSharedTargets = false,
   snapsToTarget = true,
 }: DragTask) {
-  const remaining = new Set(pieces);
+  const remainingPieces = new Set(pieces);
   const freeTargets = new Set(targets);
   const misses = new Map<Sprite, number>();
   const findTarget = (piece: Sprite) => [...freeTargets].find((target) => fits(piece, target));
   const updateHint = () => {
-    const [piece] = remaining;
+    const [piece] = remainingPieces;
     if (piece) setHint(piece, findTarget(piece));
     else setHint();
   };
@@ -168,7 +168,7 @@ export function dragToTargets({
             return;
           }
           stopDragging();
-          remaining.delete(piece);
+          remainingPieces.delete(piece);
           if (!hasSharedTargets) freeTargets.delete(matchingTarget);
           piece.setClass('quiet');
           updateHint();
@@ -176,7 +176,7 @@ export function dragToTargets({
           sendToRunner({ type: 'answer', item: item?.(piece), isRight: !misses.get(piece) });
           if (snapsToTarget) await piece.move(matchingTarget.place, 200);
           await onPlaced?.(piece, matchingTarget);
-          if (remaining.size) return;
+          if (remainingPieces.size) return;
           await wait(300);
           resolve();
         },

@@ -63,11 +63,11 @@ export default defineGame(3, async () => {
   void say('Pop, pop, pop!|Pat, pat, pat!|Pop, pop, pop !|Plopp, plopp, plopp!|¡Pop, pop, pop!');
   while (bubbles.length) {
     setHint(bubbles[0]);
-    const popped = await waitForTouch(...bubbles);
-    bubbles = bubbles.filter((bubble) => bubble !== popped);
+    const poppedBubble = await waitForTouch(...bubbles);
+    bubbles = bubbles.filter((bubble) => bubble !== poppedBubble);
     sounds.pop();
     playBar((count - bubbles.length) * 4, 0.2);
-    void popped.remove();
+    void poppedBubble.remove();
   }
   await wait(300);
   await winStar();

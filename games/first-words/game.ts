@@ -43,11 +43,11 @@ export default defineGame(ROUNDS, async () => {
     sounds.touch();
     await Promise.all([wordCard.animate('hop', 600), speak(nameOf(word))]);
 
-    const others = pickRandom(
+    const otherWords = pickRandom(
       words.filter((other) => other !== word),
       Math.min(1 + Math.ceil(round / 2), 3),
     );
-    const choices = shuffled([word, ...others]);
+    const choices = shuffled([word, ...otherWords]);
     const cardPlace = (i: number) => gridPlace(i, choices.length, mainRegion, 0.86, 280);
     const cards = choices.map((choice, i) =>
       choice === word ? wordCard : addSprite(card(picture(choice), '#ffffff'), cardPlace(i)),

@@ -46,31 +46,31 @@ async function findPairs(count: number) {
   let misses = 0;
   while (hiddenCards.length) {
     setHint(hiddenCards[0]);
-    const first = await waitForTouch(...hiddenCards);
+    const firstCard = await waitForTouch(...hiddenCards);
     sounds.touch();
-    void speak(nameOf(thingOf(first)));
-    await turnCard(first, card(picture(thingOf(first))));
-    const others = hiddenCards.filter((other) => other !== first);
-    setHint(others.find((other) => thingOf(other) === thingOf(first)));
-    const second = await waitForTouch(...others);
+    void speak(nameOf(thingOf(firstCard)));
+    await turnCard(firstCard, card(picture(thingOf(firstCard))));
+    const otherCards = hiddenCards.filter((other) => other !== firstCard);
+    setHint(otherCards.find((other) => thingOf(other) === thingOf(firstCard)));
+    const secondCard = await waitForTouch(...otherCards);
     setHint();
     sounds.touch();
-    await turnCard(second, card(picture(thingOf(second))));
-    if (thingOf(first) === thingOf(second)) {
-      hiddenCards = hiddenCards.filter((other) => other !== first && other !== second);
+    await turnCard(secondCard, card(picture(thingOf(secondCard))));
+    if (thingOf(firstCard) === thingOf(secondCard)) {
+      hiddenCards = hiddenCards.filter((other) => other !== firstCard && other !== secondCard);
       sounds.right();
       sendToRunner({ type: 'answer', isRight: true });
       await Promise.all([
-        first.animate('hop'),
-        second.animate('hop'),
-        speak(nameOf(thingOf(first))),
+        firstCard.animate('hop'),
+        secondCard.animate('hop'),
+        speak(nameOf(thingOf(firstCard))),
       ]);
       continue;
     }
     misses++;
-    await Promise.all([speak(nameOf(thingOf(second))), wait(1300)]);
+    await Promise.all([speak(nameOf(thingOf(secondCard))), wait(1300)]);
     sounds.slide();
-    await Promise.all([turnCard(first, cardBack), turnCard(second, cardBack)]);
+    await Promise.all([turnCard(firstCard, cardBack), turnCard(secondCard, cardBack)]);
   }
   await wait(300);
   await winStar();

@@ -170,9 +170,9 @@ export default defineGame(tunes.length, async () => {
       bars[i].setClass('glowing');
       setHint(bars[i]);
       await new Promise<void>((resolve) => {
-        onNote = (played) => {
+        onNote = (playedIndex) => {
           noteCount++;
-          if (played === i || noteCount > MAX_NOTES) resolve();
+          if (playedIndex === i || noteCount > MAX_NOTES) resolve();
         };
       });
       bars[i].setClass('glowing', false);

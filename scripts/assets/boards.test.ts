@@ -13,25 +13,25 @@ import { everyday } from './boards/everyday.ts';
 import { countTouches } from './boards/reach.ts';
 import { languages } from './boards/words.ts';
 
-const read = (file: string) => new Uint8Array(readFileSync(`src/assets/packaged/aac/${file}`));
-const { cards } = CardList.decode(read('languages/cards'));
+const readAsset = (file: string) => new Uint8Array(readFileSync(`src/assets/packaged/aac/${file}`));
+const { cards } = CardList.decode(readAsset('languages/cards'));
 const cardsById = new Map(cards.map((card) => [card.id, card]));
 const content = languages.map((language) => ({
   language,
-  pages: PageList.decode(read(`languages/${language}/pages`)).pages,
-  boards: BoardList.decode(read(`languages/${language}/boards`)).boards,
+  pages: PageList.decode(readAsset(`languages/${language}/pages`)).pages,
+  boards: BoardList.decode(readAsset(`languages/${language}/boards`)).boards,
 }));
 
 const cellsOf = (page: Page) => Object.values(page.items).sort((a, b) => a.index - b.index);
 
 function reachablePages(board: Board, pages: Page[]): Page[] {
-  const reached = new Set([board.firstPage]);
-  for (const id of reached) {
+  const reachedPageIds = new Set([board.firstPage]);
+  for (const id of reachedPageIds) {
     const page = pages.find((candidate) => candidate.id === id);
     if (!page) throw new Error(`a link leads to the page ${id}, which does not exist`);
-    for (const { link } of cellsOf(page)) if (link) reached.add(link.link);
+    for (const { link } of cellsOf(page)) if (link) reachedPageIds.add(link.link);
   }
-  return pages.filter((page) => reached.has(page.id));
+  return pages.filter((page) => reachedPageIds.has(page.id));
 }
 
 test('compiles exactly the packaged boards (if not: npx tsx scripts/assets/boards.ts)', () => {

@@ -37,7 +37,7 @@ const sources = [
   'greyBadges',
   'stickers',
 ];
-const selected = new Set(process.argv.slice(2));
+const selectedNames = new Set(process.argv.slice(2));
 
 const toKebabCase = (name) => name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
 
@@ -82,7 +82,7 @@ for (const source of sources) {
     const file = `${toKebabCase(name)}.${format}`;
     if (folder.startsWith('src/assets/'))
       assets.set(folder, [...(assets.get(folder) ?? []), [name, file]]);
-    if (selected.size && !selected.has(name) && !selected.has(source)) continue;
+    if (selectedNames.size && !selectedNames.has(name) && !selectedNames.has(source)) continue;
     await render(picture, `${root}/${folder}/${file}`);
   }
 }

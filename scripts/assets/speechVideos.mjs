@@ -16,6 +16,6 @@ const films = {
     poster: 'speech-intro-poster.jpg',
   },
 };
-const selected = process.argv.slice(2);
+const selectedNames = process.argv.slice(2);
 for (const [name, options] of Object.entries(films))
-  if (!selected.length || selected.includes(name)) await film({ name, ...options });
+  if (!selectedNames.length || selectedNames.includes(name)) await film({ name, ...options });

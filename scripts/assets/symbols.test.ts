@@ -30,16 +30,18 @@ test('loads every symbol as a list of SVG paths, each with a colour', () => {
 });
 
 test('has a symbol for every card and link of the packaged boards', () => {
-  const read = (file: string) =>
+  const readAsset = (file: string) =>
     new Uint8Array(readFileSync(`src/assets/packaged/aac/languages/${file}`));
   const links = ['en/pages', 'tr/pages']
-    .flatMap((file) => PageList.decode(read(file)).pages)
+    .flatMap((file) => PageList.decode(readAsset(file)).pages)
     .flatMap((page) => Object.values(page.items))
     .flatMap(({ link }) => link ?? []);
-  const names = [...CardList.decode(read('cards')).cards, ...links].map(({ image }) => image?.svg);
-  const missing = names.filter(
+  const names = [...CardList.decode(readAsset('cards')).cards, ...links].map(
+    ({ image }) => image?.svg,
+  );
+  const missingSymbols = names.filter(
     (svg) => !namedSymbols[svg ?? ''] && !KavuniAacMediaCacheNames[svg ?? ''],
   );
   expect(names.length).toBeGreaterThan(450);
-  expect([...new Set(missing)]).toEqual([]);
+  expect([...new Set(missingSymbols)]).toEqual([]);
 });

@@ -26,8 +26,8 @@ const measure = async (work: Work) => {
   return performance.now() - start;
 };
 
-export const median = (times: number[]) =>
-  times.sort((a, b) => a - b)[Math.floor(times.length / 2)] as number;
+export const median = (durations: number[]) =>
+  durations.sort((a, b) => a - b)[Math.floor(durations.length / 2)] as number;
 
 /**
  * Compares median times. `work` and its peers run in turns, so that other load on the machine
@@ -40,12 +40,14 @@ export async function compare(
   rounds = 60,
 ): Promise<Row[]> {
   const tasks = [work, ...peers.map((peer) => peer.work)];
-  const times: number[][] = tasks.map(() => []);
+  const durationsByTask: number[][] = tasks.map(() => []);
   for (let round = 0; round < rounds; round++) {
-    for (const [i, task] of tasks.entries()) times[i]?.push(await measure(task));
+    for (const [i, task] of tasks.entries()) durationsByTask[i]?.push(await measure(task));
   }
   // The first quarter of the rounds only warms up.
-  const [ownMedian = 0, ...peerMedians] = times.map((list) => median(list.slice(rounds / 4)));
+  const [ownMedian = 0, ...peerMedians] = durationsByTask.map((list) =>
+    median(list.slice(rounds / 4)),
+  );
   return peers.map((peer, i) => ({
     name,
     measured: `${ownMedian.toFixed(2)} ms`,

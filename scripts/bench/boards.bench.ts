@@ -16,7 +16,7 @@ const bench: Bench = () =>
     const press = (card = cards.eat) =>
       store.dispatch(engine.pressItem(card, store.getState().aac.inputHistory));
 
-    const times = verbs.map((verb) => {
+    const durations = verbs.map((verb) => {
       store.dispatch({ type: 'AACInputClear' });
       press(cards.he);
       for (let i = 1; i < WORD_COUNT; i++) press(cards.apple);
@@ -27,7 +27,7 @@ const bench: Bench = () =>
     return [
       {
         name: `press a card after ${WORD_COUNT} words`,
-        measured: `${median(times).toFixed(3)} ms, at most ${times.at(-1)?.toFixed(3)} ms`,
+        measured: `${median(durations).toFixed(3)} ms, at most ${durations.at(-1)?.toFixed(3)} ms`,
         aim: 'below 4 ms',
       },
     ];

@@ -15,13 +15,13 @@ const SOURCES = {
 /** Returns each app's share of the script, in which every module is one line. */
 function calculateShares(script: string): [string, number][] {
   const lines = readFileSync(script, 'utf8').split('\n');
-  const sourceOf = new Map<number, string>();
+  const sourceByLine = new Map<number, string>();
   eachMapping(new TraceMap(readFileSync(`${script}.map`, 'utf8')), ({ generatedLine, source }) => {
-    if (source && !sourceOf.has(generatedLine)) sourceOf.set(generatedLine, source);
+    if (source && !sourceByLine.has(generatedLine)) sourceByLine.set(generatedLine, source);
   });
   const total = lines.reduce((sum, { length }) => sum + length, 0);
   return Object.entries(SOURCES).map(([name, sources]) => {
-    const ownLines = lines.filter((_, line) => sources.test(sourceOf.get(line + 1) ?? ''));
+    const ownLines = lines.filter((_, line) => sources.test(sourceByLine.get(line + 1) ?? ''));
     return [name, ownLines.reduce((sum, { length }) => sum + length, 0) / total];
   });
 }

@@ -64,10 +64,11 @@ const bench: Bench = () => {
     const row = page.getByTestId('homeRow').locator(':scope > div').first();
     await page.waitForTimeout(2000);
     const homeFrames = await swipe(page);
-    const remaining = await row.evaluate(
+    const remainingPixels = await row.evaluate(
       (list) => list.scrollWidth - list.clientWidth - list.scrollLeft,
     );
-    if (remaining > 1) throw new Error(`the row did not scroll to its end: ${remaining} px left`);
+    if (remainingPixels > 1)
+      throw new Error(`the row did not scroll to its end: ${remainingPixels} px left`);
 
     return frameRows(`dragging a home page of ${GAMES} games`, homeFrames, emptyPageFrames);
   });

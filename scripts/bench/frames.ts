@@ -4,19 +4,19 @@ import type { Row } from './bench.ts';
 /** Users notice longer frames while they scroll. */
 export const LONG_FRAME_MS = 50;
 
-/** Returns the times of all frames while `work` runs, in milliseconds. */
+/** Returns the duration of each frame while `work` runs, in milliseconds. */
 export async function framesDuring(page: Page, work: () => Promise<void>): Promise<number[]> {
   // tsx inserts calls of its helper `__name`, which the page does not have.
   await page.evaluate('globalThis.__name = (work) => work');
   const frames = page.evaluate(
     () =>
       new Promise<number[]>((resolve) => {
-        const times: number[] = [];
+        const durations: number[] = [];
         let previousTime = performance.now();
         const recordFrame = (now: number) => {
-          times.push(now - previousTime);
+          durations.push(now - previousTime);
           previousTime = now;
-          if (document.title === 'over') resolve(times);
+          if (document.title === 'over') resolve(durations);
           else requestAnimationFrame(recordFrame);
         };
         requestAnimationFrame(recordFrame);
@@ -29,14 +29,14 @@ export async function framesDuring(page: Page, work: () => Promise<void>): Promi
   return frames;
 }
 
-const formatLongest = (times: number[]) => `${Math.max(...times).toFixed(0)} ms`;
-const formatLongShare = (times: number[]) =>
-  `${((100 * times.filter((time) => time > LONG_FRAME_MS).length) / times.length).toFixed(1)} %`;
+const formatLongest = (durations: number[]) => `${Math.max(...durations).toFixed(0)} ms`;
+const formatLongShare = (durations: number[]) =>
+  `${((100 * durations.filter((ms) => ms > LONG_FRAME_MS).length) / durations.length).toFixed(1)} %`;
 
-export const describeFrames = (times: number[]) =>
-  `longest frame ${formatLongest(times)}, ${formatLongShare(times)} over ${LONG_FRAME_MS} ms`;
+export const describeFrames = (durations: number[]) =>
+  `longest frame ${formatLongest(durations)}, ${formatLongShare(durations)} over ${LONG_FRAME_MS} ms`;
 
-/** Compares the frames with those of an empty page, whose times depend only on the machine. */
+/** Compares the frames with those of an empty page, whose durations depend only on the machine. */
 export const frameRows = (name: string, frames: number[], emptyPageFrames: number[]): Row[] => [
   {
     name: `${name}: longest frame`,

@@ -33,7 +33,7 @@ const bench: Bench = () =>
         callTimes.push(measure(() => query(i)));
         requestTimes.push(measure(sendRequest));
       }
-      const median = (times: number[]) => times.sort((a, b) => a - b)[150] as number;
+      const median = (durations: number[]) => durations.sort((a, b) => a - b)[150] as number;
       return { call: median(callTimes), plain: median(requestTimes) };
     });
     return [

@@ -19,7 +19,7 @@ const bench: Bench = () =>
     await page.waitForFunction(() => window.kavuniApp);
     // tsx inserts calls of its helper `__name`, which the page does not have.
     await page.evaluate('globalThis.__name = (work) => work');
-    const times = await page.evaluate(
+    const startDurations = await page.evaluate(
       async ({ message, rounds }) => {
         const whenReady = () =>
           new Promise<HTMLIFrameElement>((resolve) => {
@@ -65,7 +65,7 @@ const bench: Bench = () =>
       },
       { message: Buffer.from(start).toString('base64'), rounds: ROUNDS },
     );
-    const [runner, bare] = [median(times.runner), median(times.bare)];
+    const [runner, bare] = [median(startDurations.runner), median(startDurations.bare)];
     return [
       {
         name: 'start a downloaded game',

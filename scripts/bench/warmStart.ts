@@ -121,19 +121,19 @@ export const measureWarmStart = (options: WarmStart) =>
       const idleBuildFolder = join(dataDir, 'idle');
       await buildIdle(idleBuildFolder, options.idleStart);
       const openIdle = await preparePage(idleBuildFolder);
-      const times = { app: [] as number[], idle: [] as number[] };
+      const startDurations = { app: [] as number[], idle: [] as number[] };
       let hostCalls = 0;
       for (let round = 0; round < ROUNDS; round++) {
         const idle = await openIdle();
-        times.idle.push(idle.time);
+        startDurations.idle.push(idle.time);
         await idle.close();
         const app = await openApp();
-        times.app.push(app.time);
+        startDurations.app.push(app.time);
         hostCalls = app.hostCalls;
         // Background work of this page would slow down the next one.
         await app.close();
       }
-      return { app: median(times.app), idle: median(times.idle), hostCalls };
+      return { app: median(startDurations.app), idle: median(startDurations.idle), hostCalls };
     } finally {
       for (const server of servers) {
         server.closeAllConnections();

@@ -84,7 +84,7 @@ const frame: Frame = {
     statusBar.style.color = dark ? '#222' : '#fff';
     layOut();
   },
-  asked: showCall,
+  showCall,
   appExited() {
     isAppClosed = true;
     setAtHome(true);

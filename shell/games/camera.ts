@@ -11,7 +11,7 @@ export async function openCamera(): Promise<HTMLVideoElement> {
 
 export function closeCamera(video: HTMLVideoElement): void {
   for (const track of (video.srcObject as MediaStream).getTracks()) track.stop();
-  // Otherwise the browser keeps the stream. After a thousand of them, it opens no more cameras.
+  // Release the stream. After a thousand unreleased streams, the browser opens no more cameras.
   video.srcObject = null;
 }
 

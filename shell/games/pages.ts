@@ -54,9 +54,9 @@ export async function showPauseMenu(screen: Screen, texts: StartGame['translatio
     row,
   );
   screen.showOnTop(menu);
-  const chosen = await choice;
+  const chosenValue = await choice;
   menu.remove();
-  return chosen;
+  return chosenValue;
 }
 
 interface GameResult {

@@ -3,12 +3,13 @@ import { getLevel, getLevels, type LPLevelRecord, saveLevel } from '#games/path/
 export const levelOf = (childId: string, level: number): LPLevelRecord | undefined =>
   getLevel(childId, level);
 
-/** Returns the first level after `after` that has this game. */
+/** Returns the first level after `previousLevel` that has this game. */
 export const findNextLevel = (
   childId: string,
-  after: number,
+  previousLevel: number,
   gameId: string,
-): LPLevelRecord | undefined => getLevels(childId, after).find((level) => level.gameId === gameId);
+): LPLevelRecord | undefined =>
+  getLevels(childId, previousLevel).find((level) => level.gameId === gameId);
 
 /** Adds a play to the level. The higher revision makes the app send the level to the service. */
 export function completeLevel(childId: string, level: number, stars: number): void {

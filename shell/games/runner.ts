@@ -35,7 +35,7 @@ function openSession(firstGame: StartGame, hasCamera: boolean) {
   const gamesUrl = getGamesUrl();
   const queue: StartGame[] = [];
   /** Kinds of changed data, and seconds of play, since the last `KavuniGameEnd` event. */
-  const unreported = { updated: new Set<string>(), duration: 0 };
+  const unreportedPlay = { updated: new Set<string>(), duration: 0 };
   const savedStates = new Map<string, string>();
   const progress = { level: child?.level || 1, stars: child?.levelStarCount ?? 0 };
   let play: ReturnType<typeof startPlay> | undefined;
@@ -85,7 +85,7 @@ function openSession(firstGame: StartGame, hasCamera: boolean) {
     const option = manifest?.options[String(sceneId)];
     if (!option?.scene?.canOverrideImage) return;
     saveSceneImage(game.gameId, option.id, fromBase64(png));
-    unreported.updated.add('scene_logo');
+    unreportedPlay.updated.add('scene_logo');
   }
 
   /**
@@ -170,20 +170,20 @@ function openSession(firstGame: StartGame, hasCamera: boolean) {
     result: PlayResult,
   ): void {
     const { seconds, stars, items } = result;
-    unreported.duration += seconds;
+    unreportedPlay.duration += seconds;
     if (stars) emit('StarsEarned', { stars });
     if (pathLevel && isFinished) {
       completeLevel(childId, pathLevel, stars);
-      unreported.updated.add('learning_path');
+      unreportedPlay.updated.add('learning_path');
     }
     const gameId = message.game?.gameId;
     reportEvent('game:played', { gameId, seconds, score: stars, items });
   }
 
   function emitGameEnd(isQuit: boolean): void {
-    const { duration, updated } = unreported;
+    const { duration, updated } = unreportedPlay;
     emit('KavuniGameEnd', { isQuit, duration, updated: [...updated] });
-    unreported.duration = 0;
+    unreportedPlay.duration = 0;
     updated.clear();
   }
 

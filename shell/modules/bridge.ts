@@ -76,7 +76,7 @@ export function shell(): Shell {
 export function recordCall(kind: DeviceCall['kind'], what: string, detail?: unknown): void {
   const call = { kind, what, detail };
   shell().deviceCalls.push(call);
-  frame()?.asked(call);
+  frame()?.showCall(call);
 }
 
 /** Data that the server embeds in the app's page. */

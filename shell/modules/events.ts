@@ -2,17 +2,17 @@ import { DeviceEventEmitter } from 'react-native-web';
 import { shell } from './bridge.ts';
 
 /** For each event of a native module, whether the app has called `addListener` on the module. */
-const hasModuleListener = new Map<string, boolean>();
+const hasListenerByEvent = new Map<string, boolean>();
 
 /**
  * Returns the methods that a native module needs to emit these events. On iOS, an event is only emitted after
  * `addListener` was called on its module.
  */
 export const moduleEvents = (...names: string[]) => {
-  for (const name of names) hasModuleListener.set(name, false);
+  for (const name of names) hasListenerByEvent.set(name, false);
   return {
     addListener(name: string) {
-      if (names.includes(name)) hasModuleListener.set(name, true);
+      if (names.includes(name)) hasListenerByEvent.set(name, true);
     },
     removeListeners() {},
   };
@@ -29,6 +29,6 @@ export class NativeEventEmitter {
 }
 
 export function emit(name: string, payload?: unknown): void {
-  if (shell().device.platform === 'ios' && hasModuleListener.get(name) === false) return;
+  if (shell().device.platform === 'ios' && hasListenerByEvent.get(name) === false) return;
   DeviceEventEmitter.emit(name, payload);
 }

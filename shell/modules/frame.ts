@@ -5,7 +5,7 @@ export interface Frame {
   lockOrientation(orientation: 'portrait' | 'landscape' | 'free'): void;
   statusBar(style: { hidden: boolean; color: string; dark: boolean }): void;
   /** Adds a call to the list beside the phone. */
-  asked(call: DeviceCall): void;
+  showCall(call: DeviceCall): void;
   /** Called when the app closes itself, as when Back is pressed on its first page. */
   appExited(): void;
 }

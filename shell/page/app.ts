@@ -38,8 +38,11 @@ declare global {
 }
 
 async function takeDueNotifications(): Promise<PhoneNotification[]> {
-  const due = (await shell().bridge.request('notifications.due', [])) as PhoneNotification[];
-  return due.filter(({ content }) => canNotify(content.category));
+  const dueNotifications = (await shell().bridge.request(
+    'notifications.due',
+    [],
+  )) as PhoneNotification[];
+  return dueNotifications.filter(({ content }) => canNotify(content.category));
 }
 
 const renderApp = () =>

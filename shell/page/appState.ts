@@ -1,9 +1,9 @@
 type State = 'active' | 'background';
 const listeners = new Set<(state: State) => void>();
-let pressedHome = false;
+let isHomePressed = false;
 
 const readState = (): State =>
-  pressedHome || (typeof document !== 'undefined' && document.visibilityState === 'hidden')
+  isHomePressed || (typeof document !== 'undefined' && document.visibilityState === 'hidden')
     ? 'background'
     : 'active';
 
@@ -18,7 +18,7 @@ function notifyIfChanged() {
 if (typeof document !== 'undefined') document.addEventListener('visibilitychange', notifyIfChanged);
 
 export function setHomePressed(pressed: boolean): void {
-  pressedHome = pressed;
+  isHomePressed = pressed;
   notifyIfChanged();
 }
 

@@ -25,14 +25,14 @@ function watchDrags(list: HTMLElement, onEnd: (speed: { x: number; y: number }) 
   };
   const move = (event: Event) => points.length > 0 && addPoint(event);
   const end = ({ timeStamp }: Event) => {
-    const last = points.at(-1);
-    const first = points.find(({ time }) => timeStamp - time < SPEED_WINDOW_MS);
+    const lastPoint = points.at(-1);
+    const firstPoint = points.find(({ time }) => timeStamp - time < SPEED_WINDOW_MS);
     const hasMoved = points.length > 1;
     points = [];
-    if (!hasMoved || !last) return;
-    const time = first ? last.time - first.time : 0;
+    if (!hasMoved || !lastPoint) return;
+    const time = firstPoint ? lastPoint.time - firstPoint.time : 0;
     const speed = (from: number, to: number) => (time > 0 ? (speedSign() * (to - from)) / time : 0);
-    onEnd({ x: speed(first?.x ?? 0, last.x), y: speed(first?.y ?? 0, last.y) });
+    onEnd({ x: speed(firstPoint?.x ?? 0, lastPoint.x), y: speed(firstPoint?.y ?? 0, lastPoint.y) });
   };
   const listeners = [
     ['touchstart', list, start],

@@ -18,7 +18,10 @@ function useIsActive(): boolean {
   return state === 'active';
 }
 
-/** The native view "ZeviruZoZeruvov". The camera is off while the app is in the background, as on a phone. */
+/**
+ * Browser version of the native view `ZeviruZoZeruvov`. Turns the camera off while the app is in the
+ * background, as phones do.
+ */
 export function StickerCamera({
   config,
   enableFilter = false,

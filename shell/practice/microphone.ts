@@ -28,7 +28,7 @@ export function openMicrophone() {
 
   async function open(): Promise<void> {
     stream = await navigator.mediaDevices.getUserMedia({
-      // Otherwise the microphone would also pick up the voice in the exercise's video.
+      // Without echo cancellation, the microphone would also pick up the voice in the exercise's video.
       audio: { echoCancellation: true, autoGainControl: false },
     });
     if (isClosed) return close();

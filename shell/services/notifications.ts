@@ -30,33 +30,33 @@ function dueTime(trigger: string): number | undefined {
 /** Notifications persist across restarts, as on a phone. */
 export function createNotifications(path: string) {
   const file = createPrivateFile<Pending[]>(path);
-  const pending = new Map((file.read() ?? []).map((entry) => [entry.identifier, entry]));
-  const save = () => file.write([...pending.values()]);
+  const pendingById = new Map((file.read() ?? []).map((entry) => [entry.identifier, entry]));
+  const save = () => file.write([...pendingById.values()]);
   return {
     async schedule(notification: Notification) {
       if (!notification?.identifier) throw new Error('a notification needs an identifier');
       const at = dueTime(notification.trigger);
-      if (at === undefined) pending.delete(notification.identifier);
-      else pending.set(notification.identifier, { ...notification, at });
+      if (at === undefined) pendingById.delete(notification.identifier);
+      else pendingById.set(notification.identifier, { ...notification, at });
       save();
     },
-    list: async () => [...pending.keys()],
+    list: async () => [...pendingById.keys()],
     /** Returns only the identifiers, because real phones may return nothing else. */
     scan: async (from: string, to: string) =>
-      [...pending.keys()]
+      [...pendingById.keys()]
         .filter((identifier) => from <= identifier && identifier < to)
         .map((identifier) => ({ identifier })),
     async cancel(identifiers: string[]) {
-      for (const identifier of identifiers) pending.delete(identifier);
+      for (const identifier of identifiers) pendingById.delete(identifier);
       save();
     },
     /** Removes and returns the notifications that are due, the earliest first. */
     async due() {
       const now = Date.now();
-      const dueNotifications = [...pending.values()]
+      const dueNotifications = [...pendingById.values()]
         .filter(({ at }) => at <= now)
         .sort((a, b) => a.at - b.at);
-      for (const { identifier } of dueNotifications) pending.delete(identifier);
+      for (const { identifier } of dueNotifications) pendingById.delete(identifier);
       if (dueNotifications.length) save();
       return dueNotifications;
     },

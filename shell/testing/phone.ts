@@ -41,9 +41,9 @@ export function withPhone({ inOtherForms = false } = {}) {
     const [, path, , , , streamId] = args;
     return sendRequest(String(path), async () => {
       if (method !== 'grpc.stream') return services.run(method, args);
-      const end = new Promise<void>((resolve) => streamEnds.set(streamId, resolve));
+      const streamEnd = new Promise<void>((resolve) => streamEnds.set(streamId, resolve));
       const result = await services.run(method, args);
-      await end;
+      await streamEnd;
       return result;
     });
   };

@@ -51,8 +51,8 @@ export function makePhraseObject(items: readonly InputItem[]): UserFavoritePhras
 const toTypedItem = (text: string): InputItem => ({ type: 'keyboard', card: { text } });
 
 /**
- * Returns the card with the word form that the phrase contains, such as "goes" for "go". If the card has a
- * `tts`, the phrase contains only that pronunciation, and the card keeps its text.
+ * Returns the card with the word form from the phrase, such as "goes" for "go". For a card with its own
+ * `tts`, the phrase stores only that pronunciation, so the card keeps its text.
  */
 export const cardOfItem = (card: Card, { extra }: UserFavoritePhraseItem): Card =>
   card.tts || !extra.tts ? card : { ...card, text: extra.tts };
@@ -88,8 +88,8 @@ function indexByText(cards: Cards, lowerCase: LanguageEngine['lowerCase']) {
   const index = new Map<string, Card>();
   for (const card of Object.values(cards)) {
     const text = lowerCase(card.text);
-    const previous = index.get(text);
-    if (!previous || priorityOf(card) > priorityOf(previous)) index.set(text, card);
+    const previousCard = index.get(text);
+    if (!previousCard || priorityOf(card) > priorityOf(previousCard)) index.set(text, card);
   }
   indexCache.set(cards, index);
   return index;

@@ -59,10 +59,10 @@ const initialState: AacState = {
 const recentKey = (userId = '', suffix = '') => `AACRecent:${userId}:${suffix}`;
 
 function deleteOutdated(userId: string, phrases: UserFavoritePhrase[]): UserFavoritePhrase[] {
-  const outdated = new Set(outdatedPhrases(phrases, Date.now()));
-  if (!outdated.size) return phrases;
-  removeBlobs([...outdated].map(({ id }) => recentKey(userId, `0:${id}`)));
-  return phrases.filter((phrase) => !outdated.has(phrase));
+  const outdatedSet = new Set(outdatedPhrases(phrases, Date.now()));
+  if (!outdatedSet.size) return phrases;
+  removeBlobs([...outdatedSet].map(({ id }) => recentKey(userId, `0:${id}`)));
+  return phrases.filter((phrase) => !outdatedSet.has(phrase));
 }
 
 function loadRecentPhrases(userId: string): UserFavoritePhrase[] {
@@ -132,13 +132,13 @@ export const aac = createReducer<AacState, AacAction>(initialState, {
     };
   },
   AACHistoryGoBack(state) {
-    const last = state.gridHistory.at(-1);
-    if (!last) return state;
-    const pageData = state.engine?.getPage(last.id ?? '');
+    const lastEntry = state.gridHistory.at(-1);
+    if (!lastEntry) return state;
+    const pageData = state.engine?.getPage(lastEntry.id ?? '');
     return {
       ...state,
       pageData,
-      titleCard: { text: pageData?.uniqueName, image: last.image },
+      titleCard: { text: pageData?.uniqueName, image: lastEntry.image },
       gridHistory: state.gridHistory.slice(0, -1),
     };
   },
@@ -210,9 +210,12 @@ export const aac = createReducer<AacState, AacAction>(initialState, {
   }),
   AACInputUndo(state) {
     const inputHistory = state.inputHistory.slice(0, -1);
-    const last = inputHistory.at(-1);
-    if (last?.type === 'card' && last.alone)
-      inputHistory.splice(-1, 1, { type: 'card', card: { ...last.card, text: last.alone } });
+    const lastItem = inputHistory.at(-1);
+    if (lastItem?.type === 'card' && lastItem.alone)
+      inputHistory.splice(-1, 1, {
+        type: 'card',
+        card: { ...lastItem.card, text: lastItem.alone },
+      });
     return { ...state, inputHistory };
   },
   AACInputClear: (state) => ({ ...state, inputHistory: [] }),

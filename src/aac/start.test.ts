@@ -142,14 +142,14 @@ test("without an account, migrates an earlier version's unsent changes, even if 
     const { favorites, options } = aac();
     return [options.borderColor, options.grammar, favorites.map(({ id }) => id)];
   };
-  const migrated = ['blue', withoutVerbs, ['b']];
+  const migratedSettings = ['blue', withoutVerbs, ['b']];
 
   db.execute_batch(`CREATE TRIGGER killed BEFORE DELETE ON ${RemoteUpdateTable}
 WHEN OLD.id > 'old2' BEGIN SELECT RAISE(FAIL, 'killed'); END`);
-  expect(getSettings(await openStandaloneApp())).toEqual(migrated);
+  expect(getSettings(await openStandaloneApp())).toEqual(migratedSettings);
   db.execute_batch('DROP TRIGGER killed');
   const board = await openStandaloneApp();
-  expect(getSettings(board)).toEqual(migrated);
+  expect(getSettings(board)).toEqual(migratedSettings);
 
   board.changeGrammarList(DefaultOptions.grammar);
   board.changeBorderColor('red');

@@ -44,7 +44,7 @@ export interface LocaleOption {
 /** `pageData` is missing if the linked page doesn't exist. */
 export type PressAction =
   | { type: 'AACSetPage'; pageData?: Page; titleImage: string }
-  /** `previous` replaces the word before the new one. */
+  /** If the added word changes the sentence's last word, `previous` is that word's new form. */
   | { type: 'AACInputPush'; card: InputItem; previous?: InputItem };
 
 export interface LongPressAction {

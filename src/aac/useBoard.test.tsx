@@ -17,19 +17,19 @@ const renderUseBoard = () => renderHook(() => useBoard(), { wrapper });
 
 test('loads the board again when the language changes and when the store is reset', async () => {
   const locale = () => store.getState().aac.options.locale;
-  const first = renderUseBoard();
-  await waitFor(() => expect(first.result.current).toBe(true));
-  first.unmount();
+  const firstBoard = renderUseBoard();
+  await waitFor(() => expect(firstBoard.result.current).toBe(true));
+  firstBoard.unmount();
 
   act(() => void store.dispatch({ type: 'CommonLanguage', language: 'tr' }));
-  const second = renderUseBoard();
-  expect(second.result.current).toBe(false);
-  await waitFor(() => expect(second.result.current).toBe(true));
+  const secondBoard = renderUseBoard();
+  expect(secondBoard.result.current).toBe(false);
+  await waitFor(() => expect(secondBoard.result.current).toBe(true));
   expect(locale()).toBe('tr-TR');
 
   act(() => void store.dispatch({ type: '__RESET__' }));
-  expect(second.result.current).toBe(false);
-  await waitFor(() => expect(second.result.current).toBe(true));
+  expect(secondBoard.result.current).toBe(false);
+  await waitFor(() => expect(secondBoard.result.current).toBe(true));
 });
 
 test('loads changes made on another device every hour while the board stays open', async () => {

@@ -51,16 +51,16 @@ test("requires consent only at a user's first sign-in with Corvanta", async () =
     edition: 'corvanta',
     signIns: { corvanta: { email: 'c@example.com' } },
   });
-  const first = await app.delegate.remote('corvanta', app.loadAccount);
-  expect(first).toMatchObject({ success: true, consent: 'privacy_corvanta' });
+  const firstSignIn = await app.delegate.remote('corvanta', app.loadAccount);
+  expect(firstSignIn).toMatchObject({ success: true, consent: 'privacy_corvanta' });
   expect(app.email()).toBeUndefined();
-  const { token } = first.extra as { token: string };
+  const { token } = firstSignIn.extra as { token: string };
   expect(await app.delegate.remoteAfterConsent('corvanta', token, app.loadAccount)).toMatchObject({
     success: true,
   });
   expect(app.email()).toBe('c@example.com');
-  const second = await app.delegate.remote('corvanta', app.loadAccount);
-  expect(second).toEqual({ success: true, provider: 'corvanta' });
+  const secondSignIn = await app.delegate.remote('corvanta', app.loadAccount);
+  expect(secondSignIn).toEqual({ success: true, provider: 'corvanta' });
 });
 
 test('signs in with Google when the e-mail address has non-ASCII characters', async () => {
@@ -107,9 +107,9 @@ test('returns a token to switch accounts when the identity belongs to another ac
   // Apple sends the user's name only with the first sign-in.
   expect(signIn.mock.lastCall?.[2]).toMatchObject({ givenName: 'Apple' });
   await app.delegate.shadowRegister(app.loadAccount);
-  const refused = await app.delegate.addRemoteIdentity('apple');
-  expect(refused).toMatchObject({ success: false, action: 'switch-account' });
-  await app.delegate.completeSocialLogin('apple', refused.token ?? '', app.loadAccount);
+  const refusedResult = await app.delegate.addRemoteIdentity('apple');
+  expect(refusedResult).toMatchObject({ success: false, action: 'switch-account' });
+  await app.delegate.completeSocialLogin('apple', refusedResult.token ?? '', app.loadAccount);
   expect(app.email()).toBe('apple@example.com');
 
   app.setSignIns({ facebook: { email: 'face@example.com' } });

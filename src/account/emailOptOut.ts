@@ -4,49 +4,53 @@ import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { createJsonStore } from '#sdk/storage/jsonStore.ts';
 
-const RETRY_DELAY_MS = 3000;
+/** Sooner than the usual retry, which would often come after the parent has left the app. */
+const FIRST_RETRY_MS = 3000;
 
-/** By account, the profile labels of refused e-mails that the service has not saved yet. */
-const unsentRefusals = createJsonStore<string[]>('refused-emails');
+/** By account, the profile labels of e-mail opt-outs that the service has not saved yet. */
+const unsentOptOuts = createJsonStore<string[]>('refused-emails');
 
 const accountId = () => store.getState().config.session?.profileID ?? '';
 
 function discardLabels(id: string, labels: string[]): void {
-  const remaining = unsentRefusals.get(id)?.filter((label) => !labels.includes(label));
-  unsentRefusals.set(id, remaining?.length ? remaining : undefined);
+  const remainingLabels = unsentOptOuts.get(id)?.filter((label) => !labels.includes(label));
+  unsentOptOuts.set(id, remainingLabels?.length ? remainingLabels : undefined);
 }
 
 async function send(id: string): Promise<void> {
-  const refusedLabels = unsentRefusals.get(id);
-  if (!refusedLabels) return;
-  const labels = Object.fromEntries(refusedLabels.map((label) => [label, 'false']));
-  const paths = refusedLabels.map((label) => `labels.${label}`);
+  const optOutLabels = unsentOptOuts.get(id);
+  if (!optOutLabels) return;
+  const labels = Object.fromEntries(optOutLabels.map((label) => [label, 'false']));
+  const paths = optOutLabels.map((label) => `labels.${label}`);
   try {
     await newAccountsApi().updateProfile({ id, labels }, paths);
   } catch (error) {
-    // The error is named after the preflight pages, which call this if the parent has refused e-mails.
+    // The error is named after the preflight pages, which call this if the parent has opted out.
     logError('preflight.updateProfile', error);
     throw error;
   }
-  discardLabels(id, refusedLabels);
+  discardLabels(id, optOutLabels);
 }
 
-export const sendRefusal = registerSender({
-  owners: () => unsentRefusals.getIds().filter((id) => id === accountId()),
+export const sendOptOut = registerSender({
+  owners: () => unsentOptOuts.getIds().filter((id) => id === accountId()),
   send,
 });
 
 /**
- * Sets the profile labels of refused e-mails to 'false'. If the request fails, the labels stay on
+ * Opts out of e-mails by setting their profile labels to 'false'. If the request fails, the labels stay on
  * the phone and are sent again later.
  */
-export async function refuseEmails(labels: string[]): Promise<void> {
+export async function optOutOfEmails(labels: string[]): Promise<void> {
   const id = accountId();
   if (!id) return;
-  unsentRefusals.set(id, labels);
-  await sendRefusal();
-  if (unsentRefusals.get(id)) setTimeout(sendRefusal, RETRY_DELAY_MS);
+  unsentOptOuts.set(id, labels);
+  await sendOptOut();
+  if (unsentOptOuts.get(id)) setTimeout(sendOptOut, FIRST_RETRY_MS);
 }
 
-/** Call it when the parent has made a newer choice, which an unsent refusal would overwrite. */
-export const discardRefusal = (labels: string[]): void => discardLabels(accountId(), labels);
+/**
+ * Discards an unsent opt-out. Call this when the parent has changed the setting: a retry would overwrite the
+ * newer choice.
+ */
+export const discardOptOut = (labels: string[]): void => discardLabels(accountId(), labels);

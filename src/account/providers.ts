@@ -44,9 +44,9 @@ async function signInToGoogle(): Promise<GoogleAccount> {
   const previousAccount = await google.signInSilently().catch(() => undefined);
   if (previousAccount?.idToken) return previousAccount;
   googleLogger.info('google signin: user not logged in, sign in now');
-  const chosen = await google.signIn();
+  const chosenAccount = await google.signIn();
   googleLogger.info('google signin completed');
-  return chosen;
+  return chosenAccount;
 }
 
 export async function startGoogleLogin(): Promise<ProviderToken> {

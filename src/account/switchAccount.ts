@@ -15,19 +15,19 @@ import { initAccount } from './setUp/account.ts';
 
 const logger = createLogger('sdk.boarding');
 const REF = 'switch-account';
-const TEXTS = 'kavuni.speech.boarding.shadowLogin_tsx';
+const TEXT_PREFIX = 'kavuni.speech.boarding.shadowLogin_tsx';
 
 export function confirmAccountSwitch(): Promise<boolean> {
   return new Promise((resolve) => {
     const cancel = () => resolve(false);
     alertParent(
-      t(`${TEXTS}.switchAccounts`),
+      t(`${TEXT_PREFIX}.switchAccounts`),
       t(
-        `${TEXTS}.thereIsAnAccountWithGivenLoginProviderIfYouSwitchAccountsAllProgressAtThisAccountWillLoseWouldYouLikeToSwitchThatAccount`,
+        `${TEXT_PREFIX}.thereIsAnAccountWithGivenLoginProviderIfYouSwitchAccountsAllProgressAtThisAccountWillLoseWouldYouLikeToSwitchThatAccount`,
       ),
       [
         { text: t('cancel'), style: 'cancel', onPress: cancel },
-        { text: t(`${TEXTS}.switchAccounts`), onPress: () => resolve(true) },
+        { text: t(`${TEXT_PREFIX}.switchAccounts`), onPress: () => resolve(true) },
       ],
       { cancelable: true, onDismiss: cancel },
     );
@@ -96,8 +96,8 @@ const replaceAndOpen: LoadAccount = (session, remoteConfig, isNewLogin) => {
 };
 
 /**
- * Leaves the signed-in account for good and opens the one that `signIn` signs in to. If the sign-in
- * fails, the old account stays signed in.
+ * Replaces the signed-in account with the one that `signIn` signs in to, and labels the old account as
+ * abandoned. If the sign-in fails, keeps the old account signed in and requests the label's removal.
  */
 export async function switchAccount(
   delegate: Delegate,

@@ -38,23 +38,23 @@ const fetchList =
     }
   };
 
-/** Fetches all posts in the app's language; if `silent`, without showing loading or a failure. */
+/** Fetches all posts in the app's language. If `silent`, shows no loading indicator and no error. */
 export const wikiFetch = (silent = false) => fetchList(silent);
 
 /** Fetches only enough posts for the blog's first page. */
 export const wikiFetchQuick = () => fetchList(false, FIRST_PAGE_LIMIT);
 
 /**
- * With `open`, also stores the post as `activeContent`. Returns `false` if the post doesn't exist, but
- * `true` after other failures.
+ * Fetches a post. With `shouldOpen`, the post also becomes the store's `activeContent`. Returns `false` only
+ * if the post doesn't exist, and `true` after other failures, since a retry may succeed.
  */
 export const wikiFind =
-  (slug: string, open = false): AppThunk<Promise<boolean>> =>
+  (slug: string, shouldOpen = false): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     try {
       const post = await findWikiItem(slug);
       dispatch(wikiSuccess([post]));
-      if (open) dispatch({ type: 'WikiOpen', content: post });
+      if (shouldOpen) dispatch({ type: 'WikiOpen', content: post });
       return true;
     } catch (error) {
       logger.warn('failed to find wiki item by slug', slug, error);

@@ -18,8 +18,8 @@ export const storeWikiCategories = (categories: readonly Category[]): void =>
 
 export function getWikiCategories(): Category[] {
   if (cachedCategories.length === 0) {
-    const stored = getJsonItem<unknown[]>(CATEGORIES_KEY) ?? [];
-    cachedCategories = stored
+    const storedCategories = getJsonItem<unknown[]>(CATEGORIES_KEY) ?? [];
+    cachedCategories = storedCategories
       .map((category) => Category.fromJSON(category))
       .filter(({ slug }) => slug !== VIDEO);
   }

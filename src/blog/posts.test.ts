@@ -57,8 +57,8 @@ test('lists the posts of a language and the related posts of a post, newest firs
     createPost('film', { category: 'video' }),
     createPost('yeni', { language: 'tr' }),
   ];
-  const shown = filterData(posts, 'en');
-  expect(shown.map(({ slug, category, date, tag }) => [slug, category, date, tag])).toEqual([
+  const shownCards = filterData(posts, 'en');
+  expect(shownCards.map(({ slug, category, date, tag }) => [slug, category, date, tag])).toEqual([
     ['new', 'Playing', 'January 31, 2025', undefined],
     ['old', '', 'May 1, 2024', 'read'],
     ['undated', 'Playing', '', undefined],

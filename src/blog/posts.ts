@@ -35,16 +35,16 @@ const newestFirst = (posts: WikiPost[]) => posts.sort((a, b) => publishedAt(b) -
 
 /** Returns cards for the posts in a language, except videos, the newest first. */
 export function filterData(posts: readonly WikiPost[], language: string): WikiCardItem[] {
-  const read = new Set(getReadWikiPosts());
-  const shown = posts.filter((post) => post.language === language && post.category !== VIDEO);
-  return newestFirst(shown).map((post) => ({
+  const readSlugs = new Set(getReadWikiPosts());
+  const shownPosts = posts.filter((post) => post.language === language && post.category !== VIDEO);
+  return newestFirst(shownPosts).map((post) => ({
     slug: post.slug,
     title: post.title,
     category: categoryTitle(post.category, language),
     image: post.thumbnail,
     date: longDate(post),
     subtitle: String(post.timeToRead),
-    tag: read.has(post.slug) ? 'read' : undefined,
+    tag: readSlugs.has(post.slug) ? 'read' : undefined,
   }));
 }
 
@@ -52,8 +52,8 @@ export function filterData(posts: readonly WikiPost[], language: string): WikiCa
 export function getRelatedWikis(post: WikiPost | undefined, posts: readonly WikiPost[]) {
   if (!post) return [];
   const { slug, category, language } = post;
-  const related = posts.filter(
+  const relatedPosts = posts.filter(
     (other) => other.slug !== slug && other.category === category && other.language === language,
   );
-  return newestFirst(related).slice(0, MAX_RELATED);
+  return newestFirst(relatedPosts).slice(0, MAX_RELATED);
 }

@@ -19,15 +19,15 @@ test.each([
   const before = [createPost('a', 'old', storedRevision), createPost('b', 'old', 1)];
   const state = wiki(undefined, { type: 'WikiFetchSuccess', contents: before });
   const contents = [createPost('a', 'new', newRevision)];
-  const after = wiki(state, { type: 'WikiFetchSuccess', contents });
-  expect(after.contents.map((item) => [item.slug, item.title])).toEqual([
+  const newState = wiki(state, { type: 'WikiFetchSuccess', contents });
+  expect(newState.contents.map((item) => [item.slug, item.title])).toEqual([
     ['a', title],
     ['b', 'old'],
   ]);
 });
 
 test('stores a read post once, and loads it after a restart', () => {
-  const read = wiki(undefined, { type: 'WikiReadSet', slug: 'a' });
-  expect(wiki(read, { type: 'WikiReadSet', slug: 'a' }).readPosts).toEqual(['a']);
+  const stateAfterReading = wiki(undefined, { type: 'WikiReadSet', slug: 'a' });
+  expect(wiki(stateAfterReading, { type: 'WikiReadSet', slug: 'a' }).readPosts).toEqual(['a']);
   expect(wiki(undefined, { type: 'WikiReadPrepare' }).readPosts).toEqual(['a']);
 });

@@ -34,15 +34,15 @@ const initialState: WikiState = {
   readPosts: [],
 };
 
-const isUpToDate = (existing: WikiPost, incoming: WikiPost) =>
-  existing.revision !== undefined &&
-  incoming.revision !== undefined &&
-  existing.revision >= incoming.revision;
+const isUpToDate = (existingPost: WikiPost, incomingPost: WikiPost) =>
+  existingPost.revision !== undefined &&
+  incomingPost.revision !== undefined &&
+  existingPost.revision >= incomingPost.revision;
 
-function merge(existingPosts: WikiPost[], incoming: WikiPost[]): WikiPost[] {
-  if (existingPosts.length === 0) return incoming;
+function merge(existingPosts: WikiPost[], incomingPosts: WikiPost[]): WikiPost[] {
+  if (existingPosts.length === 0) return incomingPosts;
   const posts = new Map(existingPosts.map((post) => [post.slug, post]));
-  for (const post of incoming) {
+  for (const post of incomingPosts) {
     const existing = posts.get(post.slug);
     if (!existing || !isUpToDate(existing, post)) posts.set(post.slug, post);
   }
@@ -53,13 +53,13 @@ export const wiki = createReducer<WikiState, WikiAction>(initialState, {
   WikiFetchRequest: (state) => ({ ...state, isFetching: true, requested: true }),
   WikiFetchSuccess(state, { contents }) {
     if (contents.length === 0) return { ...state, isFetching: false, hasFailed: false };
-    const merged = merge(state.contents, contents);
-    indexPosts(merged);
+    const mergedPosts = merge(state.contents, contents);
+    indexPosts(mergedPosts);
     return {
       ...state,
       isFetching: false,
       hasFailed: false,
-      contents: merged,
+      contents: mergedPosts,
       version: state.version + 1,
     };
   },

@@ -17,11 +17,11 @@ interface Cards {
 function createCards(category: string, language: string, isInitial: boolean): Cards {
   const { contents } = store.getState().wiki;
   const posts = category ? contents.filter((post) => post.category === category) : contents;
-  const all = filterData(posts, language);
-  const unread = all.filter(({ tag }) => tag !== 'read');
+  const allCards = filterData(posts, language);
+  const unread = allCards.filter(({ tag }) => tag !== 'read');
   return {
-    main: isInitial && unread.length < MIN_UNREAD ? all : unread,
-    read: all.filter(({ tag }) => tag === 'read'),
+    main: isInitial && unread.length < MIN_UNREAD ? allCards : unread,
+    read: allCards.filter(({ tag }) => tag === 'read'),
   };
 }
 

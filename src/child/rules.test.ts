@@ -49,8 +49,8 @@ test('hides scenes until their start date, and scenes that the parents have turn
     GameOption.create({ id, type: 'scene', scene: { parentId: 'farm', ...fields } });
   const day = (offset: number) => {
     const date = new Date(Date.now() + offset * 24 * 3600 * 1000);
-    const padded = (part: number) => String(part).padStart(2, '0');
-    return `${date.getFullYear()}-${padded(date.getMonth() + 1)}-${padded(date.getDate())}`;
+    const pad = (part: number) => String(part).padStart(2, '0');
+    return `${date.getFullYear()}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`;
   };
   const options = [
     scene('barn', { index: 2 }),

@@ -17,7 +17,7 @@ import { createChildAdder, updateChild } from './actions.ts';
 import { ColorList } from './ColorList.tsx';
 
 const logger = createLogger('children');
-const TEXTS = 'kavuni.family.settings.addChild_tsx';
+const TEXT_PREFIX = 'kavuni.family.settings.addChild_tsx';
 const isSchool = Edition.select({ school: true }) ?? false;
 
 /** Adds a child, or edits `params.child`. */
@@ -28,7 +28,7 @@ export function AddChildPage({
   const dispatch = useAppDispatch();
   const profile = useAppSelector(({ common }) => common.profile);
   const [child, setChild] = useState(params.child);
-  const [name, setName] = useState(child ? child.firstName : t(`${TEXTS}.myChild`));
+  const [name, setName] = useState(child ? child.firstName : t(`${TEXT_PREFIX}.myChild`));
   const [color, setColor] = useState(child?.childInfo.color || colors.azure);
   const [isSaving, setSaving] = useState(false);
   const [addChild] = useState(createChildAdder);
@@ -40,7 +40,7 @@ export function AddChildPage({
     const { id: addedId } = await addChild({
       parentId: id,
       active: true,
-      firstName: name || t(`${TEXTS}.myChild`),
+      firstName: name || t(`${TEXT_PREFIX}.myChild`),
       lastName,
       birthDay: 0n,
       gender: Gender.UNKNOWN,
@@ -82,12 +82,12 @@ export function AddChildPage({
 
   const confirmDeletion = (savedChild: Child) =>
     Alert.alert(
-      t(`${TEXTS}.deleteStudent`),
-      t(`${TEXTS}.areYouSureThatYouWantToDeleteThisStudentThisActionIsIrreversable`),
+      t(`${TEXT_PREFIX}.deleteStudent`),
+      t(`${TEXT_PREFIX}.areYouSureThatYouWantToDeleteThisStudentThisActionIsIrreversable`),
       [
-        { text: t(`${TEXTS}.cancel`), style: 'cancel' },
+        { text: t(`${TEXT_PREFIX}.cancel`), style: 'cancel' },
         {
-          text: t(`${TEXTS}.delete`),
+          text: t(`${TEXT_PREFIX}.delete`),
           style: 'destructive',
           onPress: () => runWithAlert(() => remove(savedChild), 'Child update err!'),
         },
@@ -97,14 +97,14 @@ export function AddChildPage({
   const title = isSchool ? (child ? 'editStudent' : 'addNewStudent') : 'addChild';
   return (
     <Navigation.Page
-      title={t(`${TEXTS}.${title}`)}
+      title={t(`${TEXT_PREFIX}.${title}`)}
       backIcon="xmark"
       onBackPress={navigation.goBack}
       right={
         <TextButton
           testID="add"
           size="small"
-          title={t(`${TEXTS}.add`)}
+          title={t(`${TEXT_PREFIX}.add`)}
           disabled={isSaving}
           onPress={() =>
             child
@@ -127,7 +127,7 @@ export function AddChildPage({
       <NameField
         from="child"
         testID="childName"
-        title={t(`${TEXTS}.${isSchool ? 'studentName' : 'childName'}`)}
+        title={t(`${TEXT_PREFIX}.${isSchool ? 'studentName' : 'childName'}`)}
         value={name}
         onChangeText={setName}
       />
@@ -137,7 +137,7 @@ export function AddChildPage({
       <ColorList currentColor={child?.childInfo.color} onPress={setColor} />
       {child && !isSchool && (
         <TextButton
-          title={t(`${TEXTS}.deleteStudent`)}
+          title={t(`${TEXT_PREFIX}.deleteStudent`)}
           color="danger"
           style={styles.remove}
           onPress={() => confirmDeletion(child)}

@@ -20,8 +20,8 @@ import { childColors } from './childColors.ts';
 import type { SetColorParams } from './SetColorPage.tsx';
 import { useChildEdits } from './useChildEdits.ts';
 
-const TEXTS = 'kavuni.family.settings.child_tsx';
-const FIELD_TEXTS = 'options.accountScreen';
+const TEXT_PREFIX = 'kavuni.family.settings.child_tsx';
+const FIELD_TEXT_PREFIX = 'options.accountScreen';
 const isPartner = Edition.select({ corvanta: true }) ?? false;
 
 function colorText(color: string | undefined): string | undefined {
@@ -31,8 +31,8 @@ function colorText(color: string | undefined): string | undefined {
 
 const confirmRemoval = (firstName: string, remove: () => void) =>
   Alert.alert(
-    t(`${TEXTS}.removeChild`),
-    t(`${TEXTS}.doYouWantToRemoveChildThisActionCannotBeUndone`, {
+    t(`${TEXT_PREFIX}.removeChild`),
+    t(`${TEXT_PREFIX}.doYouWantToRemoveChildThisActionCannotBeUndone`, {
       name: firstName || t('kavuni.family.settings.addChild_tsx.myChild'),
     }),
     [
@@ -74,8 +74,10 @@ export function ChildSettingsPage() {
             <NameField
               from="child"
               testID="firstName"
-              title={t(isPartner ? `${FIELD_TEXTS}.childNickname` : `${FIELD_TEXTS}.firstName`)}
-              placeholder={t(`${FIELD_TEXTS}.firstNamePlaceholder`)}
+              title={t(
+                isPartner ? `${FIELD_TEXT_PREFIX}.childNickname` : `${FIELD_TEXT_PREFIX}.firstName`,
+              )}
+              placeholder={t(`${FIELD_TEXT_PREFIX}.firstNamePlaceholder`)}
               value={shown.firstName}
               onChangeText={(firstName) => change({ firstName })}
             />
@@ -83,8 +85,8 @@ export function ChildSettingsPage() {
               <NameField
                 from="parent"
                 testID="lastName"
-                title={t(`${FIELD_TEXTS}.lastName`)}
-                placeholder={t(`${FIELD_TEXTS}.lastNamePlaceholder`)}
+                title={t(`${FIELD_TEXT_PREFIX}.lastName`)}
+                placeholder={t(`${FIELD_TEXT_PREFIX}.lastNamePlaceholder`)}
                 value={shown.lastName}
                 onChangeText={(lastName) => change({ lastName })}
               />
@@ -96,12 +98,12 @@ export function ChildSettingsPage() {
               divider="none"
             />
             <KavuniText variant="caption" color="textSecondary" style={styles.caption}>
-              {t(`${TEXTS}.${shown.soundsEnabled ? 'enabled' : 'disabled'}`)}
+              {t(`${TEXT_PREFIX}.${shown.soundsEnabled ? 'enabled' : 'disabled'}`)}
             </KavuniText>
             <RowWithSubtitle
               testID="setColor"
               accessibilityRole="button"
-              title={t(`${TEXTS}.setColor`)}
+              title={t(`${TEXT_PREFIX}.setColor`)}
               titleVariant="body"
               titleStyle={styles.rowTitle}
               subtitle={colorText(shown.childInfo.color)}
@@ -113,7 +115,7 @@ export function ChildSettingsPage() {
         {shown && children.length > 1 && (
           <TextButton
             testID="removeChild"
-            title={t(`${TEXTS}.removeChild`)}
+            title={t(`${TEXT_PREFIX}.removeChild`)}
             color="danger"
             style={styles.remove}
             onPress={() => confirmRemoval(shown.firstName, remove)}

@@ -29,7 +29,7 @@ test('renders only the tile of the child whose name is edited', () => {
   expect(ChildAvatar).toHaveBeenCalledTimes(children.length + 1);
 });
 
-test('labels the selected child as active while the page shows another one', () => {
+test('labels the selected child as active while the page shows another child', () => {
   store.dispatch(selectChild(children[0]));
   renderPage();
   fireEvent.click(screen.getByTestId('child-bo'));

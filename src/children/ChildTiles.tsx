@@ -8,7 +8,7 @@ import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { Icon, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
 
-const TEXTS = 'kavuni.family.settings.child_tsx';
+const TEXT_PREFIX = 'kavuni.family.settings.child_tsx';
 const RING_COLOR = '#f2f2f2';
 /** From this number of children on, the tile for adding one is hidden. */
 const MAX_CHILDREN = Edition.select({ corvanta: Number.POSITIVE_INFINITY, default: 2 });
@@ -97,7 +97,7 @@ interface ChildTilesProps {
 
 export function ChildTiles({ list, shownId, activeId, onPress, onAdd }: ChildTilesProps) {
   const addLabel = t(
-    `${TEXTS}.${Edition.select({ school: 'addStudent', default: 'addChild' } as const)}`,
+    `${TEXT_PREFIX}.${Edition.select({ school: 'addStudent', default: 'addChild' } as const)}`,
   );
   const scroller = useRef<ScrollView>(null);
   const viewWidth = useRef(0);
@@ -138,7 +138,7 @@ export function ChildTiles({ list, shownId, activeId, onPress, onAdd }: ChildTil
           name={firstName}
           color={childInfo.color}
           isShown={id === shownId}
-          note={id === activeId ? t(`${TEXTS}.active`) : undefined}
+          note={id === activeId ? t(`${TEXT_PREFIX}.active`) : undefined}
           onPress={onPress}
           onLayoutChange={saveLayout}
         />

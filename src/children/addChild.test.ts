@@ -74,12 +74,14 @@ test('adds a child although the service still lists a removed one with the same 
   const { ApiService } = await import('#sdk/rpc/clients.ts');
   const ada = await api.addChild(childOf('Ada', 'red'));
   const { id } = await api.addChild(childOf('Bo', 'red'));
-  const removed = await api.updateChild({ id, active: false }, ['active']);
+  const removedChild = await api.updateChild({ id, active: false }, ['active']);
 
   const add = createChildAdder();
   phone.backend.faults.set(`${API}/AddChild`, { kind: 'fail', status: 14, times: 1 });
   await expect(add(childOf('Bo', 'red'))).rejects.toThrow();
-  vi.spyOn(ApiService.prototype, 'getChildren').mockResolvedValue({ children: [ada, removed] });
+  vi.spyOn(ApiService.prototype, 'getChildren').mockResolvedValue({
+    children: [ada, removedChild],
+  });
   expect(await add(childOf('Bo', 'red'))).toMatchObject({ firstName: 'Bo', active: true });
 });
 
@@ -95,8 +97,8 @@ test.each([
     const { addIncompleteLevel } = await import('#games/path/levels.ts');
     const { LearningPath } = await import('#sdk/rpc/clients.ts');
     const ada = await api.addChild(childOf('Ada', 'red'));
-    const added = await api.addChild(childOf('Bo', 'blue'));
-    const bo = { ...added, childInfo: { flowState: 'switchModeButton' } };
+    const addedChild = await api.addChild(childOf('Bo', 'blue'));
+    const bo = { ...addedChild, childInfo: { flowState: 'switchModeButton' } };
     store.dispatch(switchToChild(ada));
     for (const level of [1, 2]) addIncompleteLevel(bo.id, level, 'game');
     const completedLevel = {

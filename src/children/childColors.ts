@@ -1,12 +1,12 @@
 import { colors } from '#packages/kavuni-ui/index.ts';
 
-const TEXTS = 'kavuni.family.settings.setColor_tsx';
+const TEXT_PREFIX = 'kavuni.family.settings.setColor_tsx';
 
 /** The values are saved with the child and compared as text. */
 export const childColors = [
-  { name: `${TEXTS}.blue`, value: colors.brand.blue },
-  { name: `${TEXTS}.red`, value: colors.brand.red },
-  { name: `${TEXTS}.orange`, value: colors.brand.orange },
-  { name: `${TEXTS}.green`, value: colors.brand.green },
-  { name: `${TEXTS}.purple`, value: colors.brand.purple },
+  { name: `${TEXT_PREFIX}.blue`, value: colors.brand.blue },
+  { name: `${TEXT_PREFIX}.red`, value: colors.brand.red },
+  { name: `${TEXT_PREFIX}.orange`, value: colors.brand.orange },
+  { name: `${TEXT_PREFIX}.green`, value: colors.brand.green },
+  { name: `${TEXT_PREFIX}.purple`, value: colors.brand.purple },
 ] as const;

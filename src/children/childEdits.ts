@@ -29,15 +29,15 @@ const savedFields: Record<
 };
 
 /** Returns the changed fields as field mask paths. */
-export const changedDataFields = (child: Child, previous: Child): string[] =>
+export const changedDataFields = (child: Child, previousChild: Child): string[] =>
   Object.values(savedFields).flatMap(([path, value]) =>
-    value(child) === value(previous) ? [] : path,
+    value(child) === value(previousChild) ? [] : path,
   );
 
 /** Returns the edits that were not saved, such as those made during the request. */
-export function withoutSaved(edits: ChildEdits, saved: ChildEdits): ChildEdits {
-  const remaining = Object.entries(edits).filter(
-    ([name, value]) => saved[name as keyof ChildEdits] !== value,
+export function withoutSaved(edits: ChildEdits, savedEdits: ChildEdits): ChildEdits {
+  const unsavedEdits = Object.entries(edits).filter(
+    ([name, value]) => savedEdits[name as keyof ChildEdits] !== value,
   );
-  return Object.fromEntries(remaining);
+  return Object.fromEntries(unsavedEdits);
 }

@@ -13,7 +13,7 @@ import { changeFlowState, flowStateOf, isBeforeLearningPath } from './flowState.
 
 installTestHost();
 
-test('skips the developmental test if it was taken on another device', () => {
+test('skips a developmental test that was taken on another device, but still shows the report of a test taken on this one', () => {
   cacheFlowState('ada', 'developmentalTest');
   const ada = Child.create({ id: 'ada' });
   expect(isBeforeLearningPath(ada)).toBe(true);

@@ -19,10 +19,10 @@ const [ada, bo, can] = ['ada', 'bo', 'can'].map((id) =>
 
 const selectedId = () => store.getState().common.child?.id;
 
-function renderFor(selected: Child) {
+function renderFor(selectedChild: Child) {
   store.dispatch({ type: '__RESET__' });
   store.dispatch({ type: 'CommonChildrenUpdate', children: [ada, bo, can], known: [] });
-  store.dispatch(switchToChild(selected));
+  store.dispatch(switchToChild(selectedChild));
   return renderHook(useChildEdits, {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
@@ -110,7 +110,7 @@ test('hides a child that another device removes after its removal on this one ha
   const edits = renderEdits();
   await act(() => edits.current.remove());
   expect(edits.current.shown).toMatchObject({ id: 'ada', active: true });
-  const removed = { ...ada, active: false, lastUpdated: 1n };
-  act(() => void store.dispatch({ type: 'CommonChildrenUpdate', children: [removed] }));
+  const removedChild = { ...ada, active: false, lastUpdated: 1n };
+  act(() => void store.dispatch({ type: 'CommonChildrenUpdate', children: [removedChild] }));
   expect(edits.current.children.map(({ id }) => id)).toEqual(['bo', 'can']);
 });

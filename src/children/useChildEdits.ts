@@ -25,9 +25,9 @@ export function useChildEdits() {
   const children = savedChildren
     .map((child) => applyEdits(child, edits[child.id]))
     .filter(({ active }) => active);
-  const shown = children.find(({ id }) => id === chosenId) ?? children[0];
-  const shownId = useRef(shown?.id);
-  shownId.current = shown?.id;
+  const shownChild = children.find(({ id }) => id === chosenId) ?? children[0];
+  const shownId = useRef(shownChild?.id);
+  shownId.current = shownChild?.id;
 
   const isMounted = useIsMounted();
   const change = (id: string, changes: ChildEdits) =>
@@ -61,9 +61,9 @@ export function useChildEdits() {
   });
 
   const remove = useOneAtATime(async () => {
-    const next = children.find(({ id }) => id !== shown?.id);
-    if (!shown || !next) return;
-    const { id, parentId } = shown;
+    const next = children.find(({ id }) => id !== shownChild?.id);
+    if (!shownChild || !next) return;
+    const { id, parentId } = shownChild;
     change(id, { active: false });
     setChosenId(next.id);
     try {
@@ -80,16 +80,16 @@ export function useChildEdits() {
       return;
     }
     // The parent may have selected another child during the request.
-    const current = store.getState().common.child?.id;
-    if (current === selectedId || current === id) dispatch(selectActiveChild(next));
+    const currentId = store.getState().common.child?.id;
+    if (currentId === selectedId || currentId === id) dispatch(selectActiveChild(next));
   });
 
   return {
     children,
-    shown,
+    shown: shownChild,
     selectedId,
     show: setChosenId,
-    change: (changes: ChildEdits) => shown && change(shown.id, changes),
+    change: (changes: ChildEdits) => shownChild && change(shownChild.id, changes),
     save,
     isSaving,
     remove,

@@ -36,8 +36,8 @@ function useStallTimer(url = '', limit: number, onStall: () => void) {
   const startTimer = (delay: number) => {
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
-      const remaining = lastDataAt + limit - performance.now();
-      if (remaining > 0) startTimer(remaining);
+      const remainingMs = lastDataAt + limit - performance.now();
+      if (remainingMs > 0) startTimer(remainingMs);
       else latest.current();
     }, delay);
   };

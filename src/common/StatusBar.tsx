@@ -8,8 +8,8 @@ const mountedProps: RefObject<BarProps>[] = [];
 let currentProps = defaultProps;
 const listeners = new Set<() => void>();
 
-function setCurrentProps(next: BarProps): void {
-  currentProps = next;
+function setCurrentProps(newProps: BarProps): void {
+  currentProps = newProps;
   for (const listener of listeners) listener();
 }
 

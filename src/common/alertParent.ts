@@ -16,9 +16,9 @@ let isAlertOpen = false;
 let stopWatching: (() => void) | undefined;
 
 function discard(shouldDiscard: (alert: HeldAlert) => boolean): void {
-  const discarded = heldAlerts.filter(shouldDiscard);
-  heldAlerts = heldAlerts.filter((alert) => !discarded.includes(alert));
-  for (const { alertArguments } of discarded) alertArguments[3]?.onDismiss?.();
+  const discardedAlerts = heldAlerts.filter(shouldDiscard);
+  heldAlerts = heldAlerts.filter((alert) => !discardedAlerts.includes(alert));
+  for (const { alertArguments } of discardedAlerts) alertArguments[3]?.onDismiss?.();
 }
 
 function showAlert([title, text, buttons = [{ text: t('ok') }], options]: AlertArguments): void {

@@ -4,7 +4,7 @@ import { AUTHORIZATION_PARENT } from '#app/constants/scopes.ts';
 import { isChildsPage, rootPageOf } from '#app/navigation/rootPages.ts';
 import { type AppState, store } from '#app/store/index.ts';
 
-/** Not in the store, unlike `isInGame`. */
+/** A token for each open exercise. Kept outside the store, unlike `isInGame`. */
 const openExercises = new Set<object>();
 const listeners = new Set<() => void>();
 

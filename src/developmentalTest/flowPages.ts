@@ -47,9 +47,9 @@ export const noAnswers: Answers = {
   responses: [],
 };
 
-export function toggleKey(chosen: ChosenKeys, key: string): ChosenKeys {
-  const { [key]: _, ...others } = chosen;
-  return Object.hasOwn(chosen, key) ? others : { ...chosen, [key]: '1' };
+export function toggleKey(chosenKeys: ChosenKeys, key: string): ChosenKeys {
+  const { [key]: _, ...others } = chosenKeys;
+  return Object.hasOwn(chosenKeys, key) ? others : { ...chosenKeys, [key]: '1' };
 }
 
 /** After a change of age, keeps the answers to questions that are still asked. */

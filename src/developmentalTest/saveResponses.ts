@@ -97,12 +97,12 @@ export function saveResponses(childId: string | undefined, answers: Answers): vo
   );
   const childInfo = { ...child.childInfo, ...newAnswers };
   for (const key of outdatedKeys) delete childInfo[key];
-  const held = unsent?.held ?? [answersSnapshot(child.childInfo)];
+  const knownAnswers = unsent?.held ?? [answersSnapshot(child.childInfo)];
   setItem(ageKey(id), String(answers.birthday ?? ''));
   unsentTests.set(id, {
     paths: [...Object.keys(newAnswers), ...outdatedKeys].map((key) => `child_info.${key}`),
     childInfo: newAnswers,
-    held: [...held, answersSnapshot(childInfo)],
+    held: [...knownAnswers, answersSnapshot(childInfo)],
   });
   store.dispatch(updateChildren({ ...child, childInfo }));
   changeFlowState(id, 'report');

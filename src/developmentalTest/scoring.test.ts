@@ -190,13 +190,13 @@ test.each(cases)(
 );
 
 test('uses texts from the remote configuration in questions and advice', () => {
-  const texts = 'i18n.en.developmentalTest.kavuni';
+  const textPrefix = 'i18n.en.developmentalTest.kavuni';
   Translator.setProvider({
-    [`${texts}.questions.q6`]: 'Corrected question?',
-    [`${texts}.results.allYes`]: 'Corrected praise',
-    [`${texts}.results.categories.social.title`]: 'Corrected title',
-    [`${texts}.results.ages.m6.social.description`]: 'Corrected description',
-    [`${texts}.results.ages.m0.social.advices.1.text`]: 'Corrected advice',
+    [`${textPrefix}.questions.q6`]: 'Corrected question?',
+    [`${textPrefix}.results.allYes`]: 'Corrected praise',
+    [`${textPrefix}.results.categories.social.title`]: 'Corrected title',
+    [`${textPrefix}.results.ages.m6.social.description`]: 'Corrected description',
+    [`${textPrefix}.results.ages.m0.social.advices.1.text`]: 'Corrected advice',
   });
   const [firstQuestion] = getQuestionsForAge(6);
   const { allYes, categories } = getTestResults();

@@ -32,7 +32,7 @@ import { type DevelopmentalTestResult, prepareAdvices } from './scoring.ts';
 import { usePageFlip } from './usePageFlip.ts';
 
 const THERAPIST_QUESTION = 'Has your child ever been evaluated by a speech therapist?';
-const INDEX = 'kavuni.speech.pages.developmentalTest.index_tsx';
+const TEXT_PREFIX = 'kavuni.speech.pages.developmentalTest.index_tsx';
 
 /** Pages after the questions. If `savesFlowState`, a test that starts on one of them uses saved answers. */
 const RESULT_PAGES = ['report', 'graph', 'curriculum'];
@@ -243,11 +243,13 @@ export function useDevelopmentalTest(requestedPage: string) {
 
     confirmSkip() {
       Alert.alert(
-        t(`${INDEX}.arenTYouCurious`),
-        t(`${INDEX}.mustCompleteAllTheQuestionsToSeeDevelopmentalScreeningTestSummaryOfYourChild`),
+        t(`${TEXT_PREFIX}.arenTYouCurious`),
+        t(
+          `${TEXT_PREFIX}.mustCompleteAllTheQuestionsToSeeDevelopmentalScreeningTestSummaryOfYourChild`,
+        ),
         [
-          { text: t(`${INDEX}.cancel`), style: 'cancel' },
-          { text: t(`${INDEX}.skipAnyway`), style: 'destructive', onPress: skipTest },
+          { text: t(`${TEXT_PREFIX}.cancel`), style: 'cancel' },
+          { text: t(`${TEXT_PREFIX}.skipAnyway`), style: 'destructive', onPress: skipTest },
         ],
         { cancelable: false },
       );

@@ -87,21 +87,21 @@ export function usePageFlip(initialPage: () => FlowPage) {
 
   const goBack = (): boolean => {
     const { currentPage, history, activeSlot } = latest.current;
-    const previous = history.at(-1);
-    if (isFlipping() || !previous) return false;
+    const previousPage = history.at(-1);
+    if (isFlipping() || !previousPage) return false;
     const toSlot: Slot = activeSlot ? 0 : 1;
     update({
       history: history.slice(0, -1),
-      currentPage: previous,
+      currentPage: previousPage,
       nextPage: currentPage,
       activeSlot: toSlot,
-      slots: fillSlots(toSlot, previous, currentPage),
+      slots: fillSlots(toSlot, previousPage, currentPage),
     });
     animateFlip(toSlot, -1, () =>
       update({
         nextPage: undefined,
-        slots: fillSlots(toSlot, previous),
-        isSkipValid: isQuestion(previous),
+        slots: fillSlots(toSlot, previousPage),
+        isSkipValid: isQuestion(previousPage),
       }),
     );
     return true;

@@ -117,7 +117,7 @@ const createModals = (boardSettings?: Navigator) =>
     ...(boardSettings && { AACSettings: boardSettings }),
   });
 
-let cached: { hasBlog: boolean; routes: Navigator } | undefined;
+let cachedRoutes: { hasBlog: boolean; routes: Navigator } | undefined;
 
 /**
  * Returns the same routes until another account signs in for which the blog tab has to be added or
@@ -126,9 +126,9 @@ let cached: { hasBlog: boolean; routes: Navigator } | undefined;
  */
 export function getRootRoutes(boardSettings?: Navigator): Navigator {
   const hasBlog = decideBlogTab();
-  if (cached?.hasBlog !== hasBlog)
-    cached = { hasBlog, routes: createRoutes(hasBlog, boardSettings) };
-  return cached.routes;
+  if (cachedRoutes?.hasBlog !== hasBlog)
+    cachedRoutes = { hasBlog, routes: createRoutes(hasBlog, boardSettings) };
+  return cachedRoutes.routes;
 }
 
 const createRoutes = (hasBlog: boolean, boardSettings?: Navigator) =>

@@ -110,10 +110,13 @@ test("sends the changes of several screens together, for the right child, and ke
   vi.advanceTimersByTime(999);
   await Promise.resolve();
   expect(sentSettings()).toEqual([]);
-  const all = { breakfast: false, speed: 1, item_scene_a: true };
+  const allChanges = { breakfast: false, speed: 1, item_scene_a: true };
   await vi.waitFor(() => expect(app.unsentSettings(ann, 'g1')).toEqual({}));
-  expect(sentSettings()).toEqual([all]);
-  expect([await serviceSettings(ann, 'g1'), await serviceSettings(ben, 'g1')]).toEqual([all, {}]);
+  expect(sentSettings()).toEqual([allChanges]);
+  expect([await serviceSettings(ann, 'g1'), await serviceSettings(ben, 'g1')]).toEqual([
+    allChanges,
+    {},
+  ]);
   expect(app.selectedId()).toBe(ben);
 });
 

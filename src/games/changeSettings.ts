@@ -79,10 +79,10 @@ export const unsentSettings = (childId: string | undefined, gameId: string): Set
   (childId && allUnsent().get(keyOf(childId, gameId))?.changes) || NO_SETTINGS;
 
 /** Keeps changes that were made during the request. */
-function removeSent(key: string, sent: UnsentChanges): void {
+function removeSent(key: string, sentChanges: UnsentChanges): void {
   const latest = allUnsent().get(key);
   if (!latest) return;
-  const isUnsent = ([id]: [string, unknown]) => latest.origins[id] !== sent.origins[id];
+  const isUnsent = ([id]: [string, unknown]) => latest.origins[id] !== sentChanges.origins[id];
   const origins = Object.fromEntries(Object.entries(latest.origins).filter(isUnsent));
   const changes = Object.fromEntries(Object.entries(latest.changes).filter(isUnsent));
   storeUnsent(key, Object.keys(changes).length ? { changes, origins } : undefined);
@@ -144,7 +144,7 @@ const send = registerSender({
     removeSent(key, unsent);
     for (const { onDone } of callbacks) onDone?.();
   },
-  // `send` has already removed the rejected changes, and only those.
+  // `send` has already removed the rejected changes. With this function, newer ones are sent at once.
   giveUp() {},
 });
 
@@ -169,16 +169,16 @@ export function changeSettings(
   // After a sign-out, a closing page may still save its text field. The next account must not get that.
   if (!child) return;
   const key = keyOf(childId, gameId);
-  const previous = allUnsent().get(key);
-  if (!previous) justChanged.add(key);
+  const previousChange = allUnsent().get(key);
+  if (!previousChange) justChanged.add(key);
   const savedSettings = readSettings(entryOf(child, gameId));
   const origins = Object.entries(changes).map(([id, value]) => {
-    const knownValues = previous?.origins[id]?.held ?? [savedSettings[id] ?? null];
+    const knownValues = previousChange?.origins[id]?.held ?? [savedSettings[id] ?? null];
     return [id, { madeAt: Date.now(), held: [...knownValues, value] }];
   });
   storeUnsent(key, {
-    changes: { ...previous?.changes, ...changes },
-    origins: { ...previous?.origins, ...Object.fromEntries(origins) },
+    changes: { ...previousChange?.changes, ...changes },
+    origins: { ...previousChange?.origins, ...Object.fromEntries(origins) },
   });
   nextCallbacks.set(key, (nextCallbacks.get(key) ?? new Set()).add(options));
   clearTimeout(timers.get(key));

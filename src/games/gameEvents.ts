@@ -55,11 +55,12 @@ function refreshPath(): void {
 
 /** Adds `duration` seconds to today's play time. Updates the reminders if there is a daily goal. */
 async function addPlayTime({ id }: Child, duration: number, language: string): Promise<void> {
-  const played = KavuniStreakNotifications.getGamePlayDuration(id) + duration;
-  KavuniStreakNotifications.setGamePlayDuration(id, played);
+  const playedSeconds = KavuniStreakNotifications.getGamePlayDuration(id) + duration;
+  KavuniStreakNotifications.setGamePlayDuration(id, playedSeconds);
   try {
     const { goal, streak } = goalAndStreakOf(id);
-    if (goal > 0) await KavuniStreakNotifications.userProgress(played, goal, streak, language);
+    if (goal > 0)
+      await KavuniStreakNotifications.userProgress(playedSeconds, goal, streak, language);
   } catch (error) {
     logError('gameend-event', error);
   }

@@ -129,10 +129,10 @@ const supportsQueue = (game: GameRecord) =>
 /** Returns the games that the game runner may open after this one, in random order. */
 function queueFor({ common, games }: AppState, game: GameRecord): GameRecord[] {
   if (!supportsQueue(game)) return [];
-  const others = (common.child?.games ?? [])
+  const otherGames = (common.child?.games ?? [])
     .filter(({ active, id }) => active && id !== game.gameId)
     .flatMap(({ id }) => games.listKv[id] ?? []);
-  return shuffle(others.filter(supportsQueue));
+  return shuffle(otherGames.filter(supportsQueue));
 }
 
 const encodeMessage = (message: Init<StartGame>) => toBase64(StartGame.encode(message));

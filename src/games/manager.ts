@@ -27,8 +27,8 @@ export class Manager {
   async gamesLatestVersions(): Promise<GameAndVersion[]> {
     logger.info('gamesLatestVersions');
     if (!this.store) return [];
-    const active = this.store.getState().games.list.filter(({ isActive }) => isActive);
-    const gameIds = active.map(({ gameId }) => gameId);
+    const activeGames = this.store.getState().games.list.filter(({ isActive }) => isActive);
+    const gameIds = activeGames.map(({ gameId }) => gameId);
     logger.log('gamesLatestVersions game ids:', gameIds);
     const { results } = await new RegistryService().getLatestVersions(
       { gameIds, state: RequestReleaseState.PRODUCTION_STATE, capabilities },

@@ -58,8 +58,8 @@ test('shows stars earned offline at once, and sends them once after a restart', 
   firstRun.saveGameState('g', '{"page":2}');
   await firstRun.earnStars(4);
   // 2 + 1 + 4 = 7 stars. Level 2 needs 6, so 1 counts towards level 3.
-  const earned = { level: 2, levelStarCount: 1 };
-  expect(firstRun.shownChild()).toMatchObject(earned);
+  const earnedProgress = { level: 2, levelStarCount: 1 };
+  expect(firstRun.shownChild()).toMatchObject(earnedProgress);
 
   const {
     sendEarnedStars,
@@ -70,7 +70,7 @@ test('shows stars earned offline at once, and sends them once after a restart', 
     ApiService,
     unsentStates,
   } = await start();
-  expect(shownChild()).toMatchObject(earned);
+  expect(shownChild()).toMatchObject(earnedProgress);
   expect(unsentStates(id).g).toBe('{"page":2}');
   phone.backend.faults.clear();
 
@@ -85,13 +85,13 @@ test('shows stars earned offline at once, and sends them once after a restart', 
     throw new Error('the response was lost');
   });
   await Promise.all([sendEarnedStars(), sendGameStates()]);
-  expect(shownChild()).toMatchObject(earned);
+  expect(shownChild()).toMatchObject(earnedProgress);
   await sendEarnedStars();
   await sendEarnedStars();
   // With the other device's 5 there are 12 stars. Levels 2 and 3 need 6 each.
-  const all = { level: 3, levelStarCount: 0 };
-  expect(await childAtService()).toMatchObject(all);
-  expect(shownChild()).toMatchObject(all);
+  const finalProgress = { level: 3, levelStarCount: 0 };
+  expect(await childAtService()).toMatchObject(finalProgress);
+  expect(shownChild()).toMatchObject(finalProgress);
   expect(fromUtf8((await childAtService()).games[0]?.localSettings ?? new Uint8Array())).toBe(
     '{"page":2}',
   );
@@ -216,16 +216,16 @@ test('renews a rejected session only once for several unsent states', async () =
 test('sends the stars of a day offline in one request for each level, not for each game', async () => {
   const { earnStars, sendEarnedStars, childAtService, ApiService } = await start();
   const { totalStarsOf } = await import('./stars.ts');
-  const before = await childAtService();
+  const childBefore = await childAtService();
   goOffline();
   for (let game = 0; game < 40; game++) await earnStars(1);
   phone.backend.faults.clear();
   const requests = vi.spyOn(ApiService.prototype, 'updateProgress');
   await sendEarnedStars();
-  const after = await childAtService();
-  expect(totalStarsOf(after)).toBe(totalStarsOf(before) + 40);
-  expect(after.level).toBeGreaterThan(before.level + 1);
-  expect(requests.mock.calls.length).toBeLessThanOrEqual(after.level - before.level + 1);
+  const childAfter = await childAtService();
+  expect(totalStarsOf(childAfter)).toBe(totalStarsOf(childBefore) + 40);
+  expect(childAfter.level).toBeGreaterThan(childBefore.level + 1);
+  expect(requests.mock.calls.length).toBeLessThanOrEqual(childAfter.level - childBefore.level + 1);
 });
 
 test('sends stars only once when their request has to wait for the upload of a drawing', async () => {

@@ -58,9 +58,9 @@ function changeUnsent(childId: string, changes: Partial<Unsent>): void {
 }
 
 /**
- * Merges the first amounts of stars into one, up to the amount that reaches the next level. A day offline
- * leaves hundreds of amounts, and the response to each request contains all of the child's drawings.
- * Returns how many amounts were merged, at most `limit`.
+ * Merges unsent amounts of stars into one for the next request, up to the amount that reaches the next level.
+ * After a day offline there may be hundreds of amounts, and each response contains all of the child's
+ * drawings. Returns how many amounts that request covers, at most `limit`.
  */
 function joinStars(childId: string, child: Child, limit: number): number {
   const { stars, wonBefore } = unsentOf(childId);
@@ -79,10 +79,10 @@ async function sendStars(childId: string): Promise<void> {
   // The child may have earned stars on another device.
   let child = await api.child(childId, undefined, false);
   // Stars that are earned from now on are sent by the next run.
-  let remaining = unsentOf(childId).stars.length;
-  while (remaining > 0) {
+  let remainingCount = unsentOf(childId).stars.length;
+  while (remainingCount > 0) {
     if (!child) return;
-    remaining -= joinStars(childId, child, remaining);
+    remainingCount -= joinStars(childId, child, remainingCount);
     const { stars, wonBefore, sentAt } = unsentOf(childId);
     const [amount = 0] = stars;
     const totalStars = totalStarsOf(child);
@@ -110,11 +110,11 @@ const savedStateHash = (child: Child | undefined, gameId: string): string =>
 
 /** Whether the child has played the game on another device since this device saved its unsent state. */
 function isOutdated(childId: string, gameId: string, child: Child | undefined): boolean {
-  const { marks, keptAt } = unsentOf(childId);
+  const { marks: knownHashes, keptAt: savedAt } = unsentOf(childId);
   const changedAt = unsafeLongAsNumber(entryOf(child, gameId)?.updatedAt);
   // A state from another device may also be older than the unsent one. Then the unsent one replaces it.
-  const isNewer = changedAt > (keptAt?.[gameId] ?? 0);
-  return isNewer && marks?.[gameId]?.includes(savedStateHash(child, gameId)) === false;
+  const isNewer = changedAt > (savedAt?.[gameId] ?? 0);
+  return isNewer && knownHashes?.[gameId]?.includes(savedStateHash(child, gameId)) === false;
 }
 
 const keyOf = (childId: string, gameId: string) => `${childId}/${gameId}`;

@@ -51,8 +51,8 @@ export function typedDefault({ type, default: text }: GameOption): SchemaPropert
 const isWholeNumber = (key: string) => /^(0|[1-9]\d*)$/.test(key) && Number(key) <= 2 ** 32 - 2;
 
 /**
- * Sorts choices as JavaScript sorts the keys of an object: first whole numbers up to 2^32 - 2, in ascending
- * order, then the others in their given order.
+ * Sorts choices in the order in which the settings show them: first whole numbers in ascending order, then
+ * the others in their given order. Numbers above 2^32 - 2 count as others, as for the keys of an object.
  */
 function sortChoices(choices: Map<string, string[]>): Map<string, string[]> {
   const entries = [...choices];
@@ -109,7 +109,7 @@ export function buildSettingsSchema(
   return { schema, kv: texts?.annotations ?? {} };
 }
 
-/** Percent for a score, which is between 0 and 5. */
+/** Converts a score between 0 and 5 to a percentage. */
 export const toPercent = (score: number): number => score * 20;
 
 /** Returns how well the child knows a material, as text. */

@@ -54,20 +54,20 @@ test('replaces a record without a version by one with a version', () => {
   expect(games(state, setList([record()])).listKv.g1?.version).toBe('1.9.0');
 });
 
-test("keeps the current releases when ones arrive that can't be shown or played", () => {
+test("keeps the current releases when new releases can't be shown or played", () => {
   const invalidReleases = [
     GameRelease.create({ gameId: 'g1', version: '2.0.0' }),
     GameRelease.create({ gameId: 'g3', gameManifest: {} }),
     release(''),
     release('g2', ''),
   ];
-  const merged = games(initial, { type: 'GamesSetList', list: [], games: invalidReleases });
-  expect(merged._games).toEqual([release('g1'), release('g2')]);
-  const loaded = games(initial, {
+  const mergedState = games(initial, { type: 'GamesSetList', list: [], games: invalidReleases });
+  expect(mergedState._games).toEqual([release('g1'), release('g2')]);
+  const loadedState = games(initial, {
     type: 'GamesSuccess',
     games: [...invalidReleases, release('g4')],
   });
-  expect(loaded._games).toEqual([release('g1'), release('g2'), release('g4')]);
+  expect(loadedState._games).toEqual([release('g1'), release('g2'), release('g4')]);
 });
 
 test('replaces all records when ignorePrev is set', () => {

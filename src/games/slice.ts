@@ -52,21 +52,21 @@ const byId = <Game extends { gameId: string }>(games: readonly Game[]) =>
 const hasNewUrl = (record: GameRecord, { version, downloadTask }: GameRecord) =>
   record.version === version && record.downloadTask.tarballUrl !== downloadTask.tarballUrl;
 
-function mergeRecords(current: GameRecord[], incoming: GameRecord[]): GameRecord[] {
-  const merged = byId(current);
-  for (const record of incoming) {
-    const previous = merged.get(record.gameId);
-    if (!previous) merged.set(record.gameId, record);
+function mergeRecords(currentRecords: GameRecord[], incomingRecords: GameRecord[]): GameRecord[] {
+  const recordsById = byId(currentRecords);
+  for (const record of incomingRecords) {
+    const previousRecord = recordsById.get(record.gameId);
+    if (!previousRecord) recordsById.set(record.gameId, record);
     else if (
-      isNewerVersion(record.version, previous.version) ||
-      !canBeOnDevice(previous) ||
-      hasNewUrl(record, previous) ||
-      record.isActive !== previous.isActive ||
-      record.language !== previous.language
+      isNewerVersion(record.version, previousRecord.version) ||
+      !canBeOnDevice(previousRecord) ||
+      hasNewUrl(record, previousRecord) ||
+      record.isActive !== previousRecord.isActive ||
+      record.language !== previousRecord.language
     )
-      merged.set(record.gameId, { ...record, revision: previous.revision + 1 });
+      recordsById.set(record.gameId, { ...record, revision: previousRecord.revision + 1 });
   }
-  return [...merged.values()];
+  return [...recordsById.values()];
 }
 
 const updateState = (state: GamesState, changes: Partial<GamesState>): GamesState => ({
@@ -77,9 +77,12 @@ const updateState = (state: GamesState, changes: Partial<GamesState>): GamesStat
 });
 
 /** Keeps a game's current release if the incoming one can't be played. Drops releases that can't be shown. */
-function usableReleases(current: GameRelease[], incoming: GameRelease[]): GameRelease[] {
-  const currentById = byId(current);
-  return incoming
+function usableReleases(
+  currentReleases: GameRelease[],
+  incomingReleases: GameRelease[],
+): GameRelease[] {
+  const currentById = byId(currentReleases);
+  return incomingReleases
     .map((release) =>
       isShowable(release) && canBeOnDevice(release)
         ? release

@@ -51,31 +51,31 @@ describe.each(Object.entries(differences))('texts in %s', (language, difference)
   });
 
   it('have the same placeholders as English, except for the listed ones', () => {
-    const wrong = sharedTexts.filter(([key, text]) => {
-      const omitted = difference.omittedPlaceholders[key] ?? [];
+    const wrongTexts = sharedTexts.filter(([key, text]) => {
+      const omittedNames = difference.omittedPlaceholders[key] ?? [];
       const expected = placeholdersOf(englishTexts.get(key) ?? '').filter(
-        (name) => !omitted.includes(name),
+        (name) => !omittedNames.includes(name),
       );
       return placeholdersOf(text).join() !== expected.join();
     });
-    expect(wrong).toEqual([]);
+    expect(wrongTexts).toEqual([]);
   });
 
   it('have as many bold runs as English, or more where listed', () => {
-    const wrong = sharedTexts.filter(([key, text]) => {
+    const wrongTexts = sharedTexts.filter(([key, text]) => {
       const [runs, expected] = [countBoldRuns(text), countBoldRuns(englishTexts.get(key) ?? '')];
       return difference.moreBold.includes(key) ? runs < expected : runs !== expected;
     });
-    expect(wrong).toEqual([]);
+    expect(wrongTexts).toEqual([]);
   });
 
   it('are empty only where English is empty, or where listed', () => {
-    const empty = [...texts].filter(([, text]) => text.trim() === '').map(([key]) => key);
-    const allowed = [
+    const emptyKeys = [...texts].filter(([, text]) => text.trim() === '').map(([key]) => key);
+    const allowedKeys = [
       ...difference.empty,
       ...sharedTexts.map(([key]) => key).filter((key) => !englishTexts.get(key)),
     ];
-    expect(empty.filter((key) => !allowed.includes(key))).toEqual([]);
+    expect(emptyKeys.filter((key) => !allowedKeys.includes(key))).toEqual([]);
   });
 
   it('name each weekday and each digit differently', () => {

@@ -112,11 +112,12 @@ export function readRepeated(bytes: Uint8Array, start: number, end: number): str
   const length = end - start;
   if (length === 0) return '';
   if (length > 20) return readText(bytes, start, end);
-  const first = bytes[start];
+  const firstByte = bytes[start];
   const middle = bytes[(start + end) >> 1];
   const quarter = bytes[start + (length >> 2)];
-  const last = bytes[end - 1];
-  const slot = (length * 31 + first * 7 + last * 131 + middle * 1031 + quarter * 257) % CACHE_SIZE;
+  const lastByte = bytes[end - 1];
+  const slot =
+    (length * 31 + firstByte * 7 + lastByte * 131 + middle * 1031 + quarter * 257) % CACHE_SIZE;
   const text = cache[slot];
   if (text.length === length) {
     let matching = 0;

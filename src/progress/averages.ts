@@ -44,27 +44,27 @@ interface Texts {
 function analyze(reportPoints: readonly ReportPoint[], unit: number, texts: Texts) {
   const values = reportPoints.map(({ value }) => value);
   const sum = values.reduce((total, value) => total + value, 0);
-  const current = values.at(-1) ?? 0;
+  const latestValue = values.at(-1) ?? 0;
   const mean = sum / values.filter((value) => value > 0).length;
   // Compare before dividing by `unit`: rounding errors could make equal values differ.
   const compare = (): Pick<Analysis, 'analysisState' | 'analysisText'> => {
-    if (current < mean)
+    if (latestValue < mean)
       return {
         analysisState: 'below',
-        analysisText: t(texts.below, { count: toFixed((mean - current) / unit) }),
+        analysisText: t(texts.below, { count: toFixed((mean - latestValue) / unit) }),
       };
-    if (current > mean)
+    if (latestValue > mean)
       return {
         analysisState: 'above',
-        analysisText: t(texts.above, { count: toFixed((current - mean) / unit) }),
+        analysisText: t(texts.above, { count: toFixed((latestValue - mean) / unit) }),
       };
-    return current
+    return latestValue
       ? { analysisState: 'equal', analysisText: t('mychild.equalAverage') }
       : { analysisState: 'noData', analysisText: t('mychild.noAverage') };
   };
   return {
     sum: sum / unit,
-    current: current / unit,
+    current: latestValue / unit,
     analysis: {
       data: values.map((value, i) => ({ x: i + 1, y: value / unit })),
       labels: reportPoints.map(({ label }) => label),

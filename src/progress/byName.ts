@@ -36,8 +36,8 @@ export async function byName(
 ): Promise<DataSet> {
   const now = Date.now();
   const entryKey = `${key}-${request.childId ?? ''}`;
-  const cached = ignoreCache ? undefined : readCache(entryKey, now);
-  if (cached) return cached;
+  const cachedResponse = ignoreCache ? undefined : readCache(entryKey, now);
+  if (cachedResponse) return cachedResponse;
   const zone = timezoneSeconds();
   let isComplete = false;
   const response = await requestAfterSending((isAllSent) => {

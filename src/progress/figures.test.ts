@@ -62,11 +62,11 @@ test('leaves the ring empty without a goal, and fills it at four times the goal'
 });
 
 test('updates the shown streak when the goal changes', () => {
-  const saved = { data: createPoints(600), currentGoal: 960, currentStreak: 4 } as GoalStatus;
-  const lower = applyGoalChange({ goal: 960, streak: 4 }, 480, saved);
+  const savedStatus = { data: createPoints(600), currentGoal: 960, currentStreak: 4 } as GoalStatus;
+  const lower = applyGoalChange({ goal: 960, streak: 4 }, 480, savedStatus);
   expect(lower).toEqual({ goal: 480, streak: 5 });
-  expect(applyGoalChange(lower, 1800, saved)).toEqual({ goal: 1800, streak: 3 });
-  expect(applyGoalChange(lower, 960, saved)).toEqual({ goal: 960, streak: 4 });
+  expect(applyGoalChange(lower, 1800, savedStatus)).toEqual({ goal: 1800, streak: 3 });
+  expect(applyGoalChange(lower, 960, savedStatus)).toEqual({ goal: 960, streak: 4 });
 });
 
 test('uses a cached response only while it is valid', async () => {
@@ -76,24 +76,24 @@ test('uses a cached response only while it is valid', async () => {
     rows: [{ values: [{ date: 1_764_000_000n }, { real: 2.5 }] }],
   });
   request.mockResolvedValue(response);
-  const read = (valid = 1000, ignoreCache = false) =>
+  const readFigures = (valid = 1000, ignoreCache = false) =>
     byName({ analysis: 'x', childId: 'ann' }, 'key', valid, ignoreCache);
-  expect([await read(), await read()]).toEqual([response, response]);
+  expect([await readFigures(), await readFigures()]).toEqual([response, response]);
   expect(request).toHaveBeenCalledTimes(1);
-  await read(0, true);
-  await read();
+  await readFigures(0, true);
+  await readFigures();
   expect(request).toHaveBeenCalledTimes(3);
   setItem('key-ann', '{"ds":');
-  expect(await read()).toEqual(response);
+  expect(await readFigures()).toEqual(response);
   expect(request).toHaveBeenCalledTimes(4);
   // The phone's clock was a day ahead and has been corrected.
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 24 * 3_600_000 });
-  await read();
+  await readFigures();
   expect(request).toHaveBeenCalledTimes(5);
   // In another time zone, "today" includes other plays.
   const behindUtc = new Date().getTimezoneOffset();
   vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(behindUtc + 300);
-  await read();
+  await readFigures();
   expect(request).toHaveBeenCalledTimes(6);
   expect(request.mock.lastCall?.[0].timezoneSeconds).toBe(-(behindUtc + 300) * 60);
 });
@@ -118,24 +118,24 @@ test('sends offline plays before requesting figures, but waits only a few second
     events.push('asked');
     return DataSet.create();
   });
-  const read = () => byName({ analysis: 'x', childId: 'ann' }, 'plays', 60_000);
+  const readFigures = () => byName({ analysis: 'x', childId: 'ann' }, 'plays', 60_000);
 
-  const first = read();
+  const firstRequest = readFigures();
   await vi.advanceTimersByTimeAsync(1000);
   finishSending();
-  await first;
+  await firstRequest;
   expect(events).toEqual(['sent', 'asked']);
 
   plays = ['ann'];
   setItem('plays-ann', '');
-  const second = read();
+  const secondRequest = readFigures();
   await vi.advanceTimersByTimeAsync(5000);
-  await second;
+  await secondRequest;
   expect(events).toEqual(['sent', 'asked', 'asked']);
   finishSending();
   // The response without the play was not cached.
   await vi.advanceTimersByTimeAsync(0);
-  await read();
+  await readFigures();
   expect(events).toEqual(['sent', 'asked', 'asked', 'sent', 'asked']);
 });
 

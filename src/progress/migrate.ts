@@ -32,10 +32,10 @@ function migrateGoal(): void {
 }
 
 function migratePlayTime(): void {
-  const played = playedToday(oldPlayTimeKeys);
-  const childId = played ? lastSelectedChildId() : undefined;
+  const playedSeconds = playedToday(oldPlayTimeKeys);
+  const childId = playedSeconds ? lastSelectedChildId() : undefined;
   if (childId && !KavuniStreakNotifications.getGamePlayDuration(childId))
-    KavuniStreakNotifications.setGamePlayDuration(childId, played);
+    KavuniStreakNotifications.setGamePlayDuration(childId, playedSeconds);
   for (const key of oldPlayTimeKeys) if (getItem(key) !== null) removeItem(key);
 }
 

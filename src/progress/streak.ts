@@ -64,10 +64,13 @@ const isGoalMet = (seconds: number, goal: number) => goal > 0 && seconds >= goal
 function streakWithToday(childId: string, status: UserTargetStatus): number {
   const goal = goalFromStatus(status);
   const today = status.history.find(({ date }) => date === daysAgo(0));
-  const reported = today?.progress ?? 0;
-  const played = Math.max(reported, KavuniStreakNotifications.getGamePlayDuration(childId));
-  const isTodayCounted = isGoalMet(reported, today?.goal || goal);
-  return streakFromStatus(status) - Number(isTodayCounted) + Number(isGoalMet(played, goal));
+  const reportedSeconds = today?.progress ?? 0;
+  const playedSeconds = Math.max(
+    reportedSeconds,
+    KavuniStreakNotifications.getGamePlayDuration(childId),
+  );
+  const isTodayCounted = isGoalMet(reportedSeconds, today?.goal || goal);
+  return streakFromStatus(status) - Number(isTodayCounted) + Number(isGoalMet(playedSeconds, goal));
 }
 
 /**

@@ -64,11 +64,11 @@ export interface ShownGoal {
 }
 
 /** Returns the goal and the streak to show after a change of the goal, until a new status is loaded. */
-export function applyGoalChange(shown: ShownGoal, goal: number, status: GoalStatus): ShownGoal {
-  const played = status.data.at(-1)?.value ?? 0;
-  if (shown.goal > played && goal < played)
+export function applyGoalChange(shownGoal: ShownGoal, goal: number, status: GoalStatus): ShownGoal {
+  const playedSeconds = status.data.at(-1)?.value ?? 0;
+  if (shownGoal.goal > playedSeconds && goal < playedSeconds)
     return { goal, streak: status.currentStreak + (goal < status.currentGoal ? 1 : 0) };
-  if (shown.goal < played && goal > played)
+  if (shownGoal.goal < playedSeconds && goal > playedSeconds)
     return { goal, streak: status.currentStreak - (goal > status.currentGoal ? 1 : 0) };
-  return { ...shown, goal };
+  return { ...shownGoal, goal };
 }

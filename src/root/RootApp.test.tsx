@@ -105,7 +105,7 @@ test('keeps the same gate mounted while the page below it changes', async () => 
   expect(screen.getByText('the gate')).toBe(gateElement);
 });
 
-test('on iOS, creates a new gate each time the gate is opened', async () => {
+test('on iOS, mounts a new parental gate each time it opens', async () => {
   const store = await renderApp('/child?parental_gate=1', 'ios');
   const { createUrl } = await import('#app/navigation/appUrl.ts');
   const countGates = () =>

@@ -11,7 +11,7 @@ beforeEach(() => {
 let endSession = () => {};
 afterEach(() => endSession());
 
-/** Also waits for the first page. */
+/** Restarts the app and waits for its first page. */
 async function restartApp() {
   endSession();
   phone.restart();
@@ -171,12 +171,12 @@ test('after an update, shows pictures of the signed-in family and none of the pr
   const ownChild = await firstApp.addChild('Can');
   const { storage, removeItem } = await import('#sdk/storage/index.ts');
   const accountCreatedAt = Number(firstApp.store.getState().common.profile?.createdAt);
-  const levels = 'INSERT INTO learning_path_levels VALUES ($1, 1, $2, 3, 2, $3, 9, $4)';
+  const insertLevel = 'INSERT INTO learning_path_levels VALUES ($1, 1, $2, 3, 2, $3, 9, $4)';
   for (const [id, at] of [
     [otherChild, accountCreatedAt - 2000],
     [ownChild, accountCreatedAt + 2000],
   ] as const)
-    storage().db.execute(levels, [id, 'g', at, '']);
+    storage().db.execute(insertLevel, [id, 'g', at, '']);
 
   for (const [at, expected] of [
     [-3000, []],
@@ -204,14 +204,14 @@ test('restores pictures of a removed child when the service has confirmed whose 
   await app.signOut();
   await app.register('hosts@example.com');
   const ownChild = await app.addChild('Can');
-  const removed = await app.addChild('Eda');
+  const removedId = await app.addChild('Eda');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
-  await newAccountsApi().updateChild({ id: removed, active: false }, ['active']);
+  await newAccountsApi().updateChild({ id: removedId, active: false }, ['active']);
   // From the next start on, the phone no longer knows a removed child.
   await restartApp();
   const { storage, removeItem } = await import('#sdk/storage/index.ts');
   const accountCreatedAt = Number(app.store.getState().common.profile?.createdAt);
-  for (const [index, id] of [ownChild, otherChild, removed].entries())
+  for (const [index, id] of [ownChild, otherChild, removedId].entries())
     storage().db.execute(`INSERT INTO learning_path_levels VALUES ($1, 1, 'g', 3, 2, $2, 9, '')`, [
       id,
       accountCreatedAt + 1000 * (index + 1),
@@ -220,12 +220,12 @@ test('restores pictures of a removed child when the service has confirmed whose 
   const readPicturesAfter = async (key: string) => {
     await restartApp();
     const { getItem } = await import('#sdk/storage/index.ts');
-    await vi.waitFor(() => expect(getItem(key)).toContain(removed), 20_000);
+    await vi.waitFor(() => expect(getItem(key)).toContain(removedId), 20_000);
     return readPictures();
   };
 
   for (const [at, newPicture, expected] of [
-    // Made before this account was created
+    // The picture is older than this account.
     [-1000, '', []],
     [2500, '', ['a tree']],
     [2500, 'a new tree', ['a new tree']],
@@ -254,7 +254,7 @@ test('restores pictures of a removed child when the service has confirmed whose 
     await (await restartApp()).signOut();
     await (await restartApp()).login(email);
     const { getItem } = await import('#sdk/storage/index.ts');
-    await vi.waitFor(() => expect(getItem('asked-whose')).toContain(removed), 20_000);
+    await vi.waitFor(() => expect(getItem('asked-whose')).toContain(removedId), 20_000);
     expect(await readPictures(), email).toEqual(expected);
   }
 });

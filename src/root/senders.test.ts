@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { expect, test } from 'vitest';
 
-const read = (path: string) => readFileSync(`src/${path}`, 'utf8');
+const readSource = (path: string) => readFileSync(`src/${path}`, 'utf8');
 
 test('imports every module that registers a sender for unsent data', () => {
   const senderModules = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
@@ -10,9 +10,9 @@ test('imports every module that registers a sender for unsent data', () => {
       /^(?!messages|common).*(?<!\.test)\.tsx?$/.test(path) &&
       // Skip hidden files, which editors may create.
       !basename(path).startsWith('.') &&
-      /\bregisterSender\(/.test(read(path)),
+      /\bregisterSender\(/.test(readSource(path)),
   );
-  const importedModules = [...read('root/senders.ts').matchAll(/'#(.+?)'/g)].map(
+  const importedModules = [...readSource('root/senders.ts').matchAll(/'#(.+?)'/g)].map(
     ([, path]) => path,
   );
   expect(importedModules.sort()).toEqual(senderModules.sort());

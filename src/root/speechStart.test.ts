@@ -22,7 +22,7 @@ afterEach(() => {
   phone.backend.faults.clear();
 });
 
-/** Also waits for the first page. */
+/** Restarts the app and waits for its first page. */
 async function restartApp() {
   endSession();
   const calls: string[] = [];
@@ -277,17 +277,17 @@ test('keeps the selected child and completed exercises when an earlier refresh f
   const { completeExercise, switchSpeechUser } = await import('#speech/actions.ts');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   const { user, userList } = store.getState().speech;
-  const other = userList.find(({ userId }) => userId !== user.userId);
-  if (!other) throw new Error('the account has only one child');
+  const otherChild = userList.find(({ userId }) => userId !== user.userId);
+  if (!otherChild) throw new Error('the account has only one child');
   const requested = phone.holdRequest('/Fetch');
   const load = batchedSpeechData(user.parentId ?? '', newAccountsApi());
   const release = await requested;
-  store.dispatch(switchSpeechUser(other));
+  store.dispatch(switchSpeechUser(otherChild));
   await store.dispatch(completeExercise({ id: 'baa' }));
   release();
   await load;
   const { speech } = store.getState();
-  expect(speech.user.userId).toBe(other.userId);
+  expect(speech.user.userId).toBe(otherChild.userId);
   expect(speech.exercises.find(({ id }) => id === 'baa')?.isCompleted).toBe(true);
 });
 
@@ -312,13 +312,13 @@ test.each([
       : SpeechUser.encode(children[legacyChild]),
   );
 
-  const updated = await restartApp();
-  expect(updated.page).toBe('Home');
-  expect(updated.store.getState().speech.user.userId).toBe(children[expected].userId);
+  const updatedApp = await restartApp();
+  expect(updatedApp.page).toBe('Home');
+  expect(updatedApp.store.getState().speech.user.userId).toBe(children[expected].userId);
   const { switchSpeechUser } = await import('#speech/actions.ts');
-  const other = expected === 'sister' ? brother : sister;
-  updated.store.dispatch(switchSpeechUser(other));
-  expect((await restartApp()).store.getState().speech.user.userId).toBe(other.userId);
+  const otherChild = expected === 'sister' ? brother : sister;
+  updatedApp.store.dispatch(switchSpeechUser(otherChild));
+  expect((await restartApp()).store.getState().speech.user.userId).toBe(otherChild.userId);
 });
 
 test('continues the learning path after the service removed some of its stages and exercises', async () => {
@@ -350,11 +350,11 @@ test('continues the learning path after the service removed some of its stages a
   const getPathState = async ({ store }: Awaited<ReturnType<typeof restartApp>>) => {
     const { lpCurrentStage, lpSelector } = await import('#speech/learningPath.ts');
     const { getNextExercise } = await import('#speech/practice.ts');
-    const last = store.getState().speech.exercises.find(({ id }) => id === played.at(-1));
+    const lastExercise = store.getState().speech.exercises.find(({ id }) => id === played.at(-1));
     return {
       path: lpSelector(store.getState()).map(({ id }) => id),
       current: lpCurrentStage().stage?.id,
-      next: last && getNextExercise(last, warmUp?.id).exercise?.id,
+      next: lastExercise && getNextExercise(lastExercise, warmUp?.id).exercise?.id,
     };
   };
   const expected = {
@@ -422,12 +422,12 @@ test('hides removed categories and exercises, also after an offline restart', as
   await refresh();
   expect(getShownIds({ store })).toEqual(expected);
   // A response without any exercises or tracks removes none.
-  for (const missing of ['exercises', 'tracks'] as const) {
-    const originalItems = speech[missing];
-    Object.assign(speech, { [missing]: [] });
+  for (const missingList of ['exercises', 'tracks'] as const) {
+    const originalItems = speech[missingList];
+    Object.assign(speech, { [missingList]: [] });
     await refresh();
     expect(getShownIds({ store })).toEqual(expected);
-    Object.assign(speech, { [missing]: originalItems });
+    Object.assign(speech, { [missingList]: originalItems });
   }
 
   phone.backend.faults.set('*', { kind: 'drop' });
@@ -454,8 +454,8 @@ async function openNativeExercise(exercise: PreparedExercise | undefined, stageI
     sendNext.mockClear();
     DeviceEventEmitter.emit('SpeechCompleteAndSendNextExercise', { exerciseId, stageId });
     const [message = ''] = sendNext.mock.lastCall ?? [];
-    const sent = StartNativeExercise.decode(fromBase64(message));
-    return { id: sent.exercise?.id, stageId: sent.lpStageId };
+    const sentExercise = StartNativeExercise.decode(fromBase64(message));
+    return { id: sentExercise.exercise?.id, stageId: sentExercise.lpStageId };
   };
 }
 

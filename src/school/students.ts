@@ -7,8 +7,8 @@ import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 
 export function studentsOf(children: readonly Child[] = []): Child[] {
-  const active = children.filter((child) => child.active);
-  return [...active.filter(isDemo), ...active.filter((child) => !isDemo(child))];
+  const activeStudents = children.filter((child) => child.active);
+  return [...activeStudents.filter(isDemo), ...activeStudents.filter((child) => !isDemo(child))];
 }
 
 export const nameOf = (student?: Child): string =>

@@ -30,13 +30,13 @@ export function createOnce<Request, Item>({
       const { request: lastRequest, idsBefore } = lastAttempt;
       const items = await fetchItems();
       if (idsBefore.size && !items.length) rejectResponse('the list lacks the existing items');
-      const created =
+      const createdItem =
         items.find((item) => idOf(item) === createdId) ??
         items.find((item) => !idsBefore.has(idOf(item)) && matchesRequest(item, lastRequest));
-      if (created) {
+      if (createdItem) {
         // Keep the id: if the response to `update` is lost, the item may match neither request.
-        createdId = idOf(created);
-        return matchesRequest(created, request) ? created : update(created, request);
+        createdId = idOf(createdItem);
+        return matchesRequest(createdItem, request) ? createdItem : update(createdItem, request);
       }
     }
     lastAttempt = { request, idsBefore: new Set(getKnownItems().map(idOf)) };

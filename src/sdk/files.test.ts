@@ -3,9 +3,9 @@ import { installTestHost } from '../../shell/testing/host.ts';
 import * as files from './files.ts';
 
 it('returns an error when a file is read before the host object exists', () => {
-  const missing = { is_ok: false, error: '$kavuni not found' };
-  expect(files.readText('/a')).toEqual(missing);
-  expect(files.readBinary('/a')).toEqual(missing);
+  const hostMissing = { is_ok: false, error: '$kavuni not found' };
+  expect(files.readText('/a')).toEqual(hostMissing);
+  expect(files.readBinary('/a')).toEqual(hostMissing);
 });
 
 it('creates, copies, moves, lists, reads and deletes files', () => {

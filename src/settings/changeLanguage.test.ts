@@ -36,15 +36,15 @@ async function openFamily(app: 'aac' | 'kavuni' = 'kavuni') {
   store.dispatch(setSession(session));
   session.setAuthHeaderToGrpc();
   const parentId = session.profileID;
-  const first = await api.addChild({ parentId, language: 'en', active: true });
-  const second = await api.addChild({ parentId, language: 'en', active: true });
+  const firstChild = await api.addChild({ parentId, language: 'en', active: true });
+  const secondChild = await api.addChild({ parentId, language: 'en', active: true });
   await api.updateProfile({ id: parentId, language: 'en' }, ['language']);
   calls.length = 0;
   const languages = () => {
     const { profile, children = [] } = store.getState().common;
     return [profile, ...children].map((record) => record?.language);
   };
-  return { api, calls, languages, parentId, store, ids: [first.id, second.id] };
+  return { api, calls, languages, parentId, store, ids: [firstChild.id, secondChild.id] };
 }
 
 // `drop` loses the requests, and `cut` the response after the service has made the change.

@@ -74,8 +74,11 @@ test('hides the welcome to the learning path for good once it is closed', async 
   const update = vi.spyOn(Speech.prototype, 'updateUser');
   // Like the service, keeps the child's other annotations
   update.mockImplementation(async (request) => {
-    const changed = (request as UpdateUserReq).user?.annotations;
-    return SpeechUser.create({ ...user, annotations: { ...user.annotations, ...changed } });
+    const changedAnnotations = (request as UpdateUserReq).user?.annotations;
+    return SpeechUser.create({
+      ...user,
+      annotations: { ...user.annotations, ...changedAnnotations },
+    });
   });
   reset('Home');
   const openLearningPath = () => {

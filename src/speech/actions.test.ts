@@ -45,13 +45,13 @@ test('hides the active child when another device has removed it, and activates a
 
 test('keeps a change to a child that was made during a refresh', async () => {
   mockUsers([createChild('ada'), createChild('bob')]);
-  const refreshed = store.dispatch(refreshUsers());
+  const refresh = store.dispatch(refreshUsers());
   store.dispatch({ type: 'SpeechUpsertUser', user: createChild('ada', 'Ada Lou') });
-  await refreshed;
+  await refresh;
   expect(childNames()).toEqual(['Ada Lou', 'bob']);
 });
 
-test('keeps the known practice times when a response with rows lacks a column or a cell', async () => {
+test('keeps the known practice durations when a response with rows lacks a column or a cell', async () => {
   const today = dayjs().format('YYYY-MM-DD');
   const loadPractice = async (names: string[], cells: object[]) => {
     const columns = names.map((name) => ({ name }));
@@ -69,7 +69,7 @@ test('keeps the known practice times when a response with rows lacks a column or
   expect(await loadPractice([], [])).toBeUndefined();
 });
 
-test('loads practice times while a request of the previous account is still pending', async () => {
+test('loads practice durations while a request of the previous account is still pending', async () => {
   const request = vi.spyOn(SimplifiedAnalytics.prototype, 'byName');
   request.mockReturnValueOnce(new Promise(() => {}));
   store.dispatch(loadProgress(true));

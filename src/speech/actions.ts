@@ -58,8 +58,8 @@ export const refreshUsers = (): AppThunk<Promise<void>> => async (dispatch, getS
     const list = await requestUsers(parentId);
     // If children were changed during the request, the store is newer.
     if (getState().speech.userList !== previousUsers) return;
-    const removed = cacheUsers(list, previousUsers);
-    dispatch({ type: 'SpeechUserListSet', userList: [...list.users, ...removed] });
+    const removedUsers = cacheUsers(list, previousUsers);
+    dispatch({ type: 'SpeechUserListSet', userList: [...list.users, ...removedUsers] });
     const { userId } = getState().speech.user;
     const activeUser = list.users.find((user) => user.userId === userId) ?? list.users[0];
     if (activeUser) dispatch(switchSpeechUser(activeUser));

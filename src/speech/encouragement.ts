@@ -3,7 +3,7 @@ import { t } from '#i18n/lookup.ts';
 import { DEFAULT_GOAL_SECONDS } from './userInfo.ts';
 
 /** Encouragements, each with the smallest share of the daily goal for which it is shown. */
-const TEXTS = [
+const ENCOURAGEMENTS = [
   [1, 'whatAGreatJobCongratulations'],
   [0.6, 'youAreDoingWellAlmostDone'],
   [0.3, 'amazingProgressYouGotThis'],
@@ -12,7 +12,7 @@ const TEXTS = [
 
 export function progressText(goalRatio: number): string {
   const [, key = 'rightPlaceToStartLetSTry'] =
-    TEXTS.find(([minRatio]) => goalRatio >= minRatio) ?? [];
+    ENCOURAGEMENTS.find(([minRatio]) => goalRatio >= minRatio) ?? [];
   return t(`kavuni.speech.pages.profile.index_tsx.${key}`);
 }
 

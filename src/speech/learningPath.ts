@@ -33,8 +33,8 @@ const cachedTracks = new WeakMap<TrackStages[], TrackStages[]>();
 
 /** Stages without exercises would only block the child's path. */
 function removeEmptyStages(tracks: TrackStages[]): TrackStages[] {
-  const cached = cachedTracks.get(tracks);
-  if (cached) return cached;
+  const cachedResult = cachedTracks.get(tracks);
+  if (cachedResult) return cachedResult;
   const remainingTracks = tracks
     .map((track) => ({ ...track, stages: track.stages.filter((stage) => stage.exercises.length) }))
     .filter(({ stages }) => stages.length);

@@ -36,13 +36,13 @@ test('skips unneeded exercises in early stages, and silent exercises also in lat
     ['r', 'kiss'],
     ['r'],
   ];
-  const skipped = getSkippedStages(
+  const skippedStages = getSkippedStages(
     ['age.24', 'improve.p'],
     { level: 3, isSilentSkipped: true },
     stages.map((ids, index) => stageOf(index, ids)),
     exercises,
   );
-  expect(skipped).toEqual({
+  expect(skippedStages).toEqual({
     s0: { skipStage: true, skippedItems: [] },
     s1: { skipStage: false, skippedItems: ['r', 'kiss', 'kiss'] },
     s2: { skipStage: true, skippedItems: [] },

@@ -4,7 +4,7 @@ import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { getDefaultTrack } from './learningPath.ts';
 import type { PreparedExercise } from './slice.ts';
-import { skippedLevels } from './unsentChoices.ts';
+import { stageSkips } from './unsentChoices.ts';
 
 const logger = createLogger('speech.levels');
 const SILENT_TAG = 'silent';
@@ -77,7 +77,7 @@ export function getSkippedStages(
   exercises: readonly PreparedExercise[],
 ): Record<string, StageSkipInfo> {
   const exerciseTags = tagsByExercise(exercises);
-  const skipped: Record<string, StageSkipInfo> = {};
+  const skippedStages: Record<string, StageSkipInfo> = {};
   for (const { id, index, exercises: stageItems } of stages) {
     if (index >= level) continue;
     const taggedItems =
@@ -85,21 +85,21 @@ export function getSkippedStages(
     const unneededItems = taggedItems.filter(
       ({ exerciseId }) => !sharesTag(exerciseTags.get(exerciseId) ?? [], testTags),
     );
-    skipped[id] = StageSkipInfo.create({
+    skippedStages[id] = StageSkipInfo.create({
       skipStage: unneededItems.length === taggedItems.length,
       skippedItems: unneededItems.map(({ exerciseId }) => exerciseId),
     });
   }
-  if (!isSilentSkipped) return skipped;
+  if (!isSilentSkipped) return skippedStages;
   for (const { id, index, exercises: stageItems } of stages) {
     if (index <= 0) continue;
     for (const { exerciseId } of stageItems) {
       if (!exerciseTags.get(exerciseId)?.includes(SILENT_TAG)) continue;
-      skipped[id] ??= StageSkipInfo.create();
-      skipped[id].skippedItems.push(exerciseId);
+      skippedStages[id] ??= StageSkipInfo.create();
+      skippedStages[id].skippedItems.push(exerciseId);
     }
   }
-  return skipped;
+  return skippedStages;
 }
 
 /**
@@ -115,11 +115,11 @@ export function prepareUserLP(tagWeights: Readonly<Record<string, number>>): voi
   if (skipping.level <= 0) {
     if (testTags.length) logger.info("don't skip any level");
     // Stages that an earlier test has skipped may still be unsent.
-    skippedLevels.discard(userId);
+    stageSkips.discard(userId);
     return;
   }
   const trackName = getDefaultTrack();
   const stages = speech.tracks?.find(({ name }) => name === trackName)?.stages ?? [];
   const skippedStages = getSkippedStages(testTags, skipping, stages, speech.exercises);
-  skippedLevels.save(userId, { trackName, skippedStages });
+  stageSkips.save(userId, { trackName, skippedStages });
 }

@@ -44,12 +44,13 @@ const kindOf = ({ mime }: MediaVariation): keyof PickedMedia | undefined =>
   mime.includes('video') ? 'video' : mime.includes('image') ? 'thumbnail' : undefined;
 
 function pickWidest({ variations }: Media): PickedMedia {
-  const chosen: { [Kind in keyof PickedMedia]?: MediaVariation } = {};
+  const chosenVariations: { [Kind in keyof PickedMedia]?: MediaVariation } = {};
   for (const variation of variations) {
     const kind = kindOf(variation);
-    if (kind && variation.width > (chosen[kind]?.width ?? -1)) chosen[kind] = variation;
+    if (kind && variation.width > (chosenVariations[kind]?.width ?? -1))
+      chosenVariations[kind] = variation;
   }
-  return chosen;
+  return chosenVariations;
 }
 
 /**
@@ -63,21 +64,21 @@ function pickFitting(media: Media): PickedMedia {
   const targetPixels = hasWeakGpu ? 0 : width * height * scale;
   const distanceOf = (size: Pick<Media, 'width' | 'height'>) =>
     Math.abs(targetPixels - size.width * size.height);
-  const chosen: PickedMedia = {};
+  const chosenVariations: PickedMedia = {};
   // Videos and thumbnails share this distance, since they come in pairs of the same size.
   let nearestDistance = distanceOf(media);
   for (const variation of media.variations) {
     if (distanceOf(variation) > nearestDistance) continue;
     nearestDistance = distanceOf(variation);
     const kind = kindOf(variation);
-    if (kind) chosen[kind] = variation;
+    if (kind) chosenVariations[kind] = variation;
   }
-  return chosen;
+  return chosenVariations;
 }
 
 function chooseMediaVariant(media: Media): PickedMedia {
-  const chosen = IS_IOS ? pickWidest(media) : pickFitting(media);
-  return { ...chosen, video: chosen.video ?? media };
+  const chosenVariations = IS_IOS ? pickWidest(media) : pickFitting(media);
+  return { ...chosenVariations, video: chosenVariations.video ?? media };
 }
 
 /** Starts the download without waiting for it. */
@@ -97,8 +98,8 @@ export async function downloadExercises(exercises: readonly Exercise[]): Promise
   const cachedFiles = listCachedFiles();
   for (const { video, narrativeInitial, narrativeEnding, thumbnail } of exercises) {
     const urls = [video, narrativeInitial, narrativeEnding].flatMap((media) => {
-      const chosen = media && chooseMediaVariant(media);
-      return [chosen?.video?.url, chosen?.thumbnail?.url];
+      const chosenVariations = media && chooseMediaVariant(media);
+      return [chosenVariations?.video?.url, chosenVariations?.thumbnail?.url];
     });
     let hasStarted = false;
     for (const url of [...urls, thumbnail?.url]) {
@@ -125,8 +126,11 @@ export function getVideoAndThumbnail({ video }: Pick<Exercise, 'video'>): {
   videoSrc?: string;
   thumbnailSrc?: string;
 } {
-  const chosen = video ? chooseMediaVariant(video) : {};
-  return { videoSrc: sourceOf(chosen.video?.url), thumbnailSrc: sourceOf(chosen.thumbnail?.url) };
+  const chosenVariations = video ? chooseMediaVariant(video) : {};
+  return {
+    videoSrc: sourceOf(chosenVariations.video?.url),
+    thumbnailSrc: sourceOf(chosenVariations.thumbnail?.url),
+  };
 }
 
 export function image(url: string | null | undefined): ImageURISource | undefined {

@@ -40,7 +40,7 @@ const exercises = ['a', 'b', 'c', 'd', 'e', 'f'].map((id) => Exercise.create({ i
 
 type Items = Record<string, { stars?: number; currentProgress?: number; skipped?: boolean }>;
 const star = { stars: 1 };
-const completed = (...ids: string[]): Items => Object.fromEntries(ids.map((id) => [id, star]));
+const completedItems = (...ids: string[]): Items => Object.fromEntries(ids.map((id) => [id, star]));
 
 test.each<[string, string, string, Items, Items | undefined, string]>([
   ['the least advanced later exercise', 'first', 'b', { c: { currentProgress: 2 } }, {}, 'd'],
@@ -49,7 +49,7 @@ test.each<[string, string, string, Items, Items | undefined, string]>([
     'an earlier exercise if only that one has no star',
     'first',
     'b',
-    completed('b', 'c', 'd'),
+    completedItems('b', 'c', 'd'),
     {},
     'a',
   ],
@@ -57,7 +57,7 @@ test.each<[string, string, string, Items, Items | undefined, string]>([
     'a skipped exercise if all others are completed',
     'first',
     'a',
-    { ...completed('a', 'b', 'c'), d: { skipped: true } },
+    { ...completedItems('a', 'b', 'c'), d: { skipped: true } },
     {},
     'd',
   ],
@@ -65,7 +65,7 @@ test.each<[string, string, string, Items, Items | undefined, string]>([
     'a completed exercise if only the current one was skipped',
     'first',
     'd',
-    { ...completed('a', 'b', 'c'), d: { skipped: true } },
+    { ...completedItems('a', 'b', 'c'), d: { skipped: true } },
     {},
     'a',
   ],
@@ -73,7 +73,7 @@ test.each<[string, string, string, Items, Items | undefined, string]>([
     'the next stage if this one is completed',
     'first',
     'd',
-    { ...completed('a', 'b', 'c', 'd'), unknown: {} },
+    { ...completedItems('a', 'b', 'c', 'd'), unknown: {} },
     {},
     'e',
   ],
@@ -81,16 +81,16 @@ test.each<[string, string, string, Items, Items | undefined, string]>([
     'the uncompleted exercise of an earlier stage',
     'second',
     'f',
-    completed('a', 'c', 'd'),
-    completed('e', 'f'),
+    completedItems('a', 'c', 'd'),
+    completedItems('e', 'f'),
     'b',
   ],
   [
     'a completed exercise if all are completed',
     'first',
     'b',
-    completed('a', 'b', 'c', 'd'),
-    completed('e', 'f'),
+    completedItems('a', 'b', 'c', 'd'),
+    completedItems('e', 'f'),
     'c',
   ],
 ])('continues the learning path with %s', (_, stageId, id, first, second, expected) => {
@@ -110,11 +110,11 @@ test.each<[string, string, string, Items, Items | undefined, string]>([
 test.each<[string, Items, string]>([
   ['itself if it is new', {}, 'a'],
   ['itself until it has a star', { a: { currentProgress: 3 } }, 'a'],
-  ['the next stage when it has a star', completed('a'), 'e'],
+  ['the next stage when it has a star', completedItems('a'), 'e'],
 ])("a stage's only available exercise is followed by %s", (_, items, expected) => {
-  const available = exercises.filter(({ id }) => !['b', 'c', 'd'].includes(id));
+  const availableExercises = exercises.filter(({ id }) => !['b', 'c', 'd'].includes(id));
   const user = SpeechUser.create({ stages: { first: { items } } });
-  expect(getNextStageExercise({ id: 'a' }, 'first', stages, available, user).exercise?.id).toBe(
-    expected,
-  );
+  expect(
+    getNextStageExercise({ id: 'a' }, 'first', stages, availableExercises, user).exercise?.id,
+  ).toBe(expected);
 });

@@ -43,10 +43,10 @@ function progressPercent(
 }
 
 /**
- * Returns the id of the stage's least advanced exercise that is neither completed, skipped nor the current
- * one, if possible a later one. If there is none but the stage is unfinished, returns a skipped or completed
- * exercise, or the stage's only one. Without `checksProgress`, completed and skipped exercises are treated
- * like all others.
+ * Returns the id of the exercise with the least progress after the current exercise, or else before it.
+ * Leaves out completed and skipped exercises, unless an unfinished stage has no others besides the current
+ * one. Returns the current exercise only if it is unfinished and the stage's only one. Without
+ * `checksProgress`, completed and skipped exercises are treated like all others.
  */
 function pickInStage(
   stage: Stage,
@@ -76,13 +76,13 @@ function pickInStage(
     items.some(({ exerciseId }) => exerciseId === id),
   );
   if (!itemsWithProgress.length || stageProgress?.completed) return undefined;
-  const others = itemsWithProgress.filter(([id]) => id !== currentId);
-  const unfinished = others.find(([, { stars }]) => stars < 1);
+  const otherItems = itemsWithProgress.filter(([id]) => id !== currentId);
+  const unfinished = otherItems.find(([, { stars }]) => stars < 1);
   if (unfinished) return unfinished[0];
   const isIncomplete =
     itemsWithProgress.length !== items.length ||
     itemsWithProgress.some(([, { stars }]) => stars < 1);
-  return isIncomplete ? others[0]?.[0] : undefined;
+  return isIncomplete ? otherItems[0]?.[0] : undefined;
 }
 
 /**

@@ -11,7 +11,7 @@ import {
 } from './unsent.ts';
 import { completeKidExercise, completeStageExercise, getUser } from './users.ts';
 
-/** Practice times are loaded again this long after an exercise, when the service has usually counted it. */
+/** Practice durations are loaded this long after an exercise, when the service has usually counted it. */
 export const PROGRESS_DELAY_MS = 10_000;
 
 /**
@@ -54,7 +54,8 @@ function createPracticeSender(
       // Practices that are added from now on are sent by the next run.
       const practices = unsentOfKind(userId);
       const sendPractice = await prepareSending(userId);
-      // Whether a practice was sent too late for the practice times that are loaded after each exercise.
+      // Whether a practice was sent so late that the practice durations, which are loaded after each
+      // exercise, may not include it.
       let wasDelayed = false;
       await sendEach(practices, {
         queueOf: ({ stageId, exerciseId }) => `${stageId}/${exerciseId}`,

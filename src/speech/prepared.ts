@@ -50,9 +50,11 @@ function getCompletedTimes({
   progress = [],
   userId,
 }: Progress): Map<string, Timestamp | undefined> {
-  const times = new Map(progress.map(({ exerciseId, completedAt }) => [exerciseId, completedAt]));
-  if (!userId) return times;
+  const completedAtById = new Map(
+    progress.map(({ exerciseId, completedAt }) => [exerciseId, completedAt]),
+  );
+  if (!userId) return completedAtById;
   for (const { exerciseId, stageId, completedAt } of getUnsentPractices(userId))
-    if (!stageId) times.set(exerciseId, toTimestamp(completedAt));
-  return times;
+    if (!stageId) completedAtById.set(exerciseId, toTimestamp(completedAt));
+  return completedAtById;
 }

@@ -4,14 +4,14 @@ import { SPEECH_HOST } from '#sdk/settings.ts';
 import { messages } from './reminderMessages.ts';
 import { setup } from './reminders.ts';
 
-const pending = new Map<string, LocalNotification>();
+const pendingById = new Map<string, LocalNotification>();
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] });
-  pending.clear();
+  pendingById.clear();
   modules.LocalNotifications = {
-    list: async () => [...pending.keys()],
-    schedule: async (notification) => pending.set(notification.identifier, notification),
+    list: async () => [...pendingById.keys()],
+    schedule: async (notification) => pendingById.set(notification.identifier, notification),
     scan: async () => [],
     cancel: async () => {},
   };
@@ -23,7 +23,7 @@ afterEach(() => {
 test('links reminders to the exercise or category that they mention', async () => {
   vi.setSystemTime(new Date(2026, 6, 1));
   await setup('en');
-  const links = [...pending.values()].map(({ content }) => content.userInfo?.launchUrl);
+  const links = [...pendingById.values()].map(({ content }) => content.userInfo?.launchUrl);
   expect(links).toContain(`dodudavuvoda://${SPEECH_HOST}/exercise/moo`);
   expect(links).toContain(`dodudavuvoda://${SPEECH_HOST}/category/animals`);
 });
@@ -34,26 +34,26 @@ test.each([
   ['a Sunday', new Date(2026, 6, 5), 22, 'reminder-20260708'],
 ])('schedules a reminder for each practice day, starting on %s', async (_, now, count, first) => {
   vi.setSystemTime(now);
-  pending.set('streak-20260703-N1', {} as LocalNotification);
+  pendingById.set('streak-20260703-N1', {} as LocalNotification);
   await setup('en');
-  expect(pending.size).toBe(count + 1);
-  expect([...pending.keys()][1]).toBe(first);
-  expect(pending.get('reminder-20260918')?.trigger).toMatch(
+  expect(pendingById.size).toBe(count + 1);
+  expect([...pendingById.keys()][1]).toBe(first);
+  expect(pendingById.get('reminder-20260918')?.trigger).toMatch(
     /^calendar\|month=9,day=18,hour=18,minute=[1-5]?\d$/,
   );
 
-  const scheduled = new Map(pending);
+  const scheduledBefore = new Map(pendingById);
   await setup('en');
-  expect(pending).toEqual(scheduled);
+  expect(pendingById).toEqual(scheduledBefore);
   vi.setSystemTime(now.getTime() + 7 * 86_400_000);
   await setup('en');
-  expect(pending.size).toBe(scheduled.size + 2);
+  expect(pendingById.size).toBe(scheduledBefore.size + 2);
 });
 
 test('schedules no reminder for today after 6 p.m., when one may already have been shown', async () => {
   vi.setSystemTime(new Date(2026, 6, 1, 18, 5));
   await setup('en');
-  expect([...pending.keys()][0]).toBe('reminder-20260703');
+  expect([...pendingById.keys()][0]).toBe('reminder-20260703');
 });
 
 test('uses every message once before it repeats any', async () => {

@@ -79,8 +79,8 @@ function reminderFor(date: Day, language: string): LocalNotification {
 
 /** Schedules a reminder for each practice day of the coming weeks that has none yet. */
 export async function setup(language: string): Promise<void> {
-  const pending = await modules.LocalNotifications.list();
-  const daysWithReminder = new Set(pending.map((id) => parseID(id).dateRaw));
+  const pendingIds = await modules.LocalNotifications.list();
+  const daysWithReminder = new Set(pendingIds.map((id) => parseID(id).dateRaw));
   // Today's reminder may have been shown already: the app may even have been opened with it.
   if (dayjs().hour() >= REMINDER_HOUR) daysWithReminder.add(dayjs().format(DATE_FORMAT));
   for (const date of wantedReminderDates())
@@ -90,6 +90,6 @@ export async function setup(language: string): Promise<void> {
 
 /** Cancels all pending notifications, not only the reminders. */
 export async function cleanAllReminders(): Promise<void> {
-  const pending = await modules.LocalNotifications.list();
-  await modules.LocalNotifications.cancel(pending);
+  const pendingIds = await modules.LocalNotifications.list();
+  await modules.LocalNotifications.cancel(pendingIds);
 }

@@ -22,7 +22,7 @@ test('updates a child in the list, and the active child only if both have the sa
   state = speech(state, { type: 'SpeechUserSet', user: ada });
   state = speech(state, { type: 'SpeechUpsertUser', user: bo });
   expect(state).toMatchObject({ user: ada, userList: [ada, bo] });
-  const tracked = { ...ada, stageTrack: 'first' };
-  state = speech(state, { type: 'SpeechUpsertUser', user: tracked });
-  expect(state).toMatchObject({ user: tracked, userList: [tracked, bo] });
+  const changedAda = { ...ada, stageTrack: 'first' };
+  state = speech(state, { type: 'SpeechUpsertUser', user: changedAda });
+  expect(state).toMatchObject({ user: changedAda, userList: [changedAda, bo] });
 });

@@ -6,7 +6,10 @@ export interface Practice {
   /** Absent if the exercise was opened from the catalogue. */
   stageId?: string;
   completedAt: number;
-  /** Only on the learning path: the exercise's progress at the service when this practice was sent. */
+  /**
+   * Learning path only: the exercise's progress at the service before the last request. If the progress has
+   * changed by the next retry, the practice counts as received.
+   */
   before?: string;
   /**
    * When it was last sent. Removed if that request fails, but not after a timeout: the service may still

@@ -66,9 +66,7 @@ function createUnsentChoice<T>(
   };
 }
 
-export const skippedLevels = createUnsentChoice<
-  Pick<SetUserTrackReq, 'trackName' | 'skippedStages'>
->(
+export const stageSkips = createUnsentChoice<Pick<SetUserTrackReq, 'trackName' | 'skippedStages'>>(
   'unsent-levels',
   ({ annotations }) => annotations?.[SPEECH_ANNOTATION_SKIPPED_LEVELS],
   ({ skippedStages }) =>

@@ -38,7 +38,7 @@ const requestAndSave = async (request: Promise<SpeechUser>): Promise<SpeechUser>
  */
 export function cacheUsers(list: SpeechUserList, knownUsers: readonly SpeechUser[]): SpeechUser[] {
   const listedIds = new Set(list.users.map(({ userId }) => userId));
-  const removed = knownUsers
+  const removedUsers = knownUsers
     .filter(({ userId }) => !listedIds.has(userId))
     // The cache replaces a child only by a copy with a later `updatedAt`.
     .map((user) => ({
@@ -46,8 +46,8 @@ export function cacheUsers(list: SpeechUserList, knownUsers: readonly SpeechUser
       isDisabled: true,
       updatedAt: toTimestamp(toMsOptional(user.updatedAt) + 1),
     }));
-  cacheSpeechUserList({ users: [...list.users, ...removed] });
-  return removed;
+  cacheSpeechUserList({ users: [...list.users, ...removedUsers] });
+  return removedUsers;
 }
 
 /**

@@ -176,7 +176,7 @@ test.each([
   expect(eventsOf(deviceCalls).includes('profileAction:failure')).toBe(expected.length === 0);
 });
 
-test('updates the tokens, saves game states and signs out when native events report them', async () => {
+test('responds to native events: updates the tokens, saves game states and signs out', async () => {
   let isOnline = false;
   const child = Child.create({ id: 'c1', parentId: 'p1', active: true });
   const { store, Session } = await loadApp({
@@ -247,7 +247,7 @@ test('waits for the native host object before starting', async () => {
   expect(onReady).toHaveBeenCalledOnce();
 });
 
-test('after a relaunch in child mode, shows a pending alert for parents only on the sign-in page', async () => {
+test('after a relaunch in child mode, delays an alert for parents until the sign-in page opens', async () => {
   const { store } = await loadApp({
     'accounts.prepare': () => {},
     'accounts.getSession': () => {

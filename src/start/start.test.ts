@@ -207,7 +207,7 @@ test('adds new games from a refresh whose response contains no children', async 
   await signOut(restarted);
 });
 
-test('waits up to a minute for children with large game data, but not for the rest of the response', async () => {
+test('waits up to a minute for the children in the account stream, but not for the end of the stream', async () => {
   const parts: Parameters<typeof BatchStreamResponse.encode>[0][] = [
     { categories: [{ name: 'a' }] },
   ];
@@ -416,13 +416,13 @@ test('loads changes made on another device when the app returns to the foregroun
 
   // The other device adds a child and removes the selected one.
   const { profileID: parentId } = app.store.getState().common;
-  const added = await new ApiService().addChild({ parentId, firstName: 'Ece', active: true });
+  const addedChild = await new ApiService().addChild({ parentId, firstName: 'Ece', active: true });
   await new ApiService().updateChild({
     child: { id: childId, parentId, active: false },
     fields: { paths: ['active'] },
   });
   returnToApp();
-  await vi.waitFor(() => expect(app.store.getState().common.child?.id).toBe(added.id));
+  await vi.waitFor(() => expect(app.store.getState().common.child?.id).toBe(addedChild.id));
   await signOut(app);
 });
 
@@ -432,20 +432,20 @@ test('switches from a child removed on another device as soon as the open game e
   await signUp(app, 'Can');
   const { ApiService } = await import('#sdk/rpc/clients.ts');
   const { child: removed, profileID: parentId } = app.store.getState().common;
-  const added = await new ApiService().addChild({ parentId, firstName: 'Ece', active: true });
+  const addedChild = await new ApiService().addChild({ parentId, firstName: 'Ece', active: true });
   await new ApiService().updateChild({
     child: { id: removed?.id, parentId, active: false },
     fields: { paths: ['active'] },
   });
 
   const restarted = await restartApp();
-  const current = () => restarted.store.getState().common.child;
+  const getSelectedChild = () => restarted.store.getState().common.child;
   restarted.store.dispatch({ type: 'SetIsInGame', isInGame: true });
   await restarted.firstPage();
-  await vi.waitFor(() => expect(current()?.active).toBe(false), 30_000);
-  expect(current()?.id).toBe(removed?.id);
+  await vi.waitFor(() => expect(getSelectedChild()?.active).toBe(false), 30_000);
+  expect(getSelectedChild()?.id).toBe(removed?.id);
   DeviceEventEmitter.emit('KavuniGameEnd', { isQuit: true });
-  expect(current()?.id).toBe(added.id);
+  expect(getSelectedChild()?.id).toBe(addedChild.id);
   await signOut(restarted);
 });
 
@@ -505,13 +505,13 @@ test('keeps a pending response when a change of language recreates the session',
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   const { softStart } = await import('./restore.ts');
   const requested = phone.holdRequest('/UpdateChild');
-  const saved = newAccountsApi().updateChild({ ...child, firstName: 'Ece' }, ['first_name']);
+  const update = newAccountsApi().updateChild({ ...child, firstName: 'Ece' }, ['first_name']);
   const release = await requested;
   vi.mocked(console.info).mockClear();
   softStart();
   await vi.waitFor(() => expect(loggedInfo()).toContain('init applink helper'));
   release();
-  await expect(saved).resolves.toMatchObject({ firstName: 'Ece' });
+  await expect(update).resolves.toMatchObject({ firstName: 'Ece' });
   expect(app.store.getState().common.child?.firstName).toBe('Ece');
   await signOut(app);
 });
@@ -587,22 +587,22 @@ test('refreshes an expired or rejected token and then loads the account', async 
   phone.backend.faults.set('/accounts/refresh', { kind: 'fail', status: 500, message: 'broken' });
   expect(await (await restartApp()).firstPage()).toBe('/preflight');
   phone.backend.faults.clear();
-  const refreshed = await restartApp();
-  expect(await refreshed.firstPage()).toBe('/lp_prepare');
-  expect(refreshed.store.getState().common.child?.firstName).toBe('Can');
+  const refreshedApp = await restartApp();
+  expect(await refreshedApp.firstPage()).toBe('/lp_prepare');
+  expect(refreshedApp.store.getState().common.child?.firstName).toBe('Can');
 
   // The token is still valid by the phone's clock, but the service rejects it.
   await removeCachedProfile();
   vi.setSystemTime(Date.now() + 60_000);
   let wasRejected = false;
-  const rejected = await restartApp({
+  const rejectedApp = await restartApp({
     respond(method, args) {
       if (method !== 'grpc.stream' || wasRejected) return undefined;
       wasRejected = true;
       return streamOf({ done: true, error: 'UNAUTHENTICATED: expired' })(method, args);
     },
   });
-  expect(await rejected.firstPage()).toBe('/lp_prepare');
+  expect(await rejectedApp.firstPage()).toBe('/lp_prepare');
 });
 
 test('opens the sign-in when another device has ended the session', async () => {
@@ -700,10 +700,10 @@ test.each([
   for (const table of tables)
     db.execute_batch(`CREATE TRIGGER killed_${table} BEFORE DELETE ON ${table}
 BEGIN SELECT RAISE(FAIL, 'killed'); END`);
-  const updated = await start();
-  expect(updated.readProgress()).toEqual({ goal: 1800, streak: 4, played });
+  const updatedApp = await start();
+  expect(updatedApp.readProgress()).toEqual({ goal: 1800, streak: 4, played });
   DeviceEventEmitter.emit('KavuniGameEnd', { duration: 30 });
-  updated.cacheGoal(owner, 960);
+  updatedApp.cacheGoal(owner, 960);
   endSession();
   for (const table of tables) db.execute_batch(`DROP TRIGGER killed_${table}`);
 
@@ -812,18 +812,18 @@ test('keeps a configuration that arrives while the account is loading', async ()
   await removeCachedProfile();
   const { restoreCloudConfig, saveCloudConfig } = await import('#sdk/storage/index.ts');
   const cloud = restoreCloudConfig();
-  const outdated = { 'child-modes': 'outdated' };
-  saveCloudConfig(cloud && { ...cloud, configs: outdated });
+  const outdatedConfigs = { 'child-modes': 'outdated' };
+  saveCloudConfig(cloud && { ...cloud, configs: outdatedConfigs });
 
   const requested = phone.holdRequest(STREAM);
   const restarted = await restartApp();
   const configs = () => restarted.store.getState().common.cloud.configs;
   const page = restarted.firstPage();
   const release = await requested;
-  await vi.waitFor(() => expect(configs()).not.toEqual(outdated));
+  await vi.waitFor(() => expect(configs()).not.toEqual(outdatedConfigs));
   release();
   expect(await page).toBe('/lp_prepare');
-  expect(configs()).not.toEqual(outdated);
+  expect(configs()).not.toEqual(outdatedConfigs);
 });
 
 test('shows no cached data of another account', async () => {
@@ -919,8 +919,8 @@ test('after a sign-in, retries loading the account five times with growing delay
   const rejectStream: Responder = (method, [, , , , , streamId]) => {
     if (method !== 'grpc.stream') return undefined;
     requestTimes.push(Date.now());
-    const rejected = { streamId, done: true, error: 'refused' };
-    queueMicrotask(() => DeviceEventEmitter.emit('ServerStreamData', rejected));
+    const rejectedFrame = { streamId, done: true, error: 'refused' };
+    queueMicrotask(() => DeviceEventEmitter.emit('ServerStreamData', rejectedFrame));
     return Promise.resolve();
   };
   const app = await restartApp({ respond: rejectStream });

@@ -84,13 +84,13 @@ export async function pressTwice(page: Page, button: Locator, xRatio = 0.5): Pro
     };
     const press = new Promise<void>((resolve) => {
       const onFirstTouch = ({ changedTouches: [touch], timeStamp }: TouchEvent) => {
-        const previous = findTarget();
+        const previousTarget = findTarget();
         const screen = { screenX: touch?.screenX, screenY: touch?.screenY };
         // The app takes the second press for a quick one, even if a busy page shows the new button late
         const secondTouchAt = timeStamp + 300;
         const pressNewTarget = () => {
           const { target, label } = findTarget();
-          if (!target || (target === previous.target && label === previous.label))
+          if (!target || (target === previousTarget.target && label === previousTarget.label))
             return requestAnimationFrame(pressNewTarget);
           const changedTouches = [new Touch({ identifier: 1, target, ...point, ...screen })];
           for (const type of ['touchstart', 'touchend']) {

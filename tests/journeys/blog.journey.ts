@@ -45,11 +45,11 @@ test('shares a blog post, and opens others from its links, related posts and cat
   await heading(page, 'A Day in Pictures').waitFor({ state: 'detached' });
   await heading(page, 'When nights stay difficult').scrollIntoViewIfNeeded();
   await heading(page, 'Discover Related').scrollIntoViewIfNeeded();
-  const related = 'Trying New Foods Without Pressure';
-  await page.getByRole('button', { name: related }).last().click();
-  await heading(page, related).waitFor();
+  const relatedTitle = 'Trying New Foods Without Pressure';
+  await page.getByRole('button', { name: relatedTitle }).last().click();
+  await heading(page, relatedTitle).waitFor();
   await pressBack(page);
-  await heading(page, related).waitFor({ state: 'detached' });
+  await heading(page, relatedTitle).waitFor({ state: 'detached' });
 
   await pressBack(page);
   await page.getByRole('button', { name: 'Daily Life' }).click();

@@ -88,7 +88,7 @@ test('creates no second child when the response to the first request is lost', a
   expect(await parent.children()).toHaveLength(1);
 });
 
-test('sends a refusal of e-mails again at the next start when the request has failed', async () => {
+test('retries a failed e-mail opt-out at the next start', async () => {
   const page = await app.open();
   const parent = await signInNewParent(page);
   await page.reload();

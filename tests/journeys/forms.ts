@@ -2,16 +2,16 @@ import type { Page } from 'playwright-core';
 import { SAMPLE_FAMILY } from './session.ts';
 
 /** Adds a space, as phones do after a suggested or pasted e-mail address. */
-export const autofilled = (email: string) => `${email} `;
+export const addSpace = (email: string) => `${email} `;
 
 export async function logIn(page: Page, { email, password } = SAMPLE_FAMILY): Promise<void> {
-  await page.getByTestId('loginEmailInput').fill(autofilled(email));
+  await page.getByTestId('loginEmailInput').fill(addSpace(email));
   await page.getByTestId('loginPasswordInput').fill(password);
   await page.getByTestId('nextButton').click();
 }
 
 export async function registerAs(page: Page, email: string): Promise<void> {
-  await page.getByTestId('registerEmailInput').fill(autofilled(email));
+  await page.getByTestId('registerEmailInput').fill(addSpace(email));
   await page.getByTestId('nextButton').click();
   await page.getByTestId('registerPasswordInput').fill('playtime');
   // Repeated presses must not create more than one account

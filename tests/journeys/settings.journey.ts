@@ -120,8 +120,8 @@ test('scrolls a long list of children to the selected one', async () => {
   await page.getByTestId('child-settings').click();
   await expect.poll(readTileX).toBeLessThan(300);
 
-  const added = (await children()).filter(({ firstName }) => names.includes(firstName));
-  for (const child of added)
+  const addedChildren = (await children()).filter(({ firstName }) => names.includes(firstName));
+  for (const child of addedChildren)
     await caller.call(api.updateChild, {
       child: { ...child, active: false },
       fields: { paths: ['active'] },
@@ -295,7 +295,7 @@ test('changes the language while a game is downloading, and then opens the game'
   // `/lp_prepare` when the account has been reloaded
   const readDeviceCalls = async () => JSON.stringify(await app.deviceCalls(page));
   await expect.poll(readDeviceCalls).toMatch(/"\/lp_prepare","from":"\/(family|appselect)/);
-  // Once the buttons of the mode selection have slid into view, it has opened both times
+  // Wait until the buttons of the mode selection are in view. By then, the mode selection has opened twice
   const child = page.getByTestId('appSelectChild');
   await expect.poll(async () => (await child.boundingBox())?.y).toBeLessThan(800);
   await (await openCategoryOfGame(page, 'de')).click();

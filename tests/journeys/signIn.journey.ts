@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { DEFAULT_DEVICE, type Device, deviceToQuery } from '../../shell/device.ts';
 import { passGate, pressBack, withApp } from './app.ts';
-import { autofilled, logIn, registerAs, signInAs } from './forms.ts';
+import { addSpace, logIn, registerAs, signInAs } from './forms.ts';
 import { isInProfile } from './profileActions.ts';
 import { register, SAMPLE_FAMILY } from './session.ts';
 
@@ -139,11 +139,11 @@ test('logs in after attempts with a wrong password and without a network', async
 
 test('offers the provider’s sign-in when an account has no password', async () => {
   const email = 'social@example.com';
-  const first = await open();
-  await first.getByTestId('signinbutton-apple').click();
-  await answerAlert(first, 'Allow');
-  await signInAs(first, email);
-  await waitForSignIn(first);
+  const firstPage = await open();
+  await firstPage.getByTestId('signinbutton-apple').click();
+  await answerAlert(firstPage, 'Allow');
+  await signInAs(firstPage, email);
+  await waitForSignIn(firstPage);
 
   const page = await open();
   await openForm(page, 'signInButton');
@@ -160,7 +160,7 @@ test('resets a forgotten password by e-mail', async () => {
   const page = await open();
   await openForm(page, 'signInButton');
   await page.getByTestId('forgotPassword').click();
-  await page.getByTestId('forgotPasswordEmailAddress').fill(autofilled(email));
+  await page.getByTestId('forgotPasswordEmailAddress').fill(addSpace(email));
   await page.getByTestId('sendLink').click();
   await page.getByTestId('forgotPswrdOkBtn').click();
 

@@ -28,8 +28,8 @@ const namesOf = async (rows: Locator) =>
 /** Reads the progress with the sounds "b" and "n". */
 async function readSoundProgress(page: Page): Promise<string[]> {
   await openPath(page, 'profile/syllables');
-  const read = (sound: string) => page.getByTestId(`syllable-${sound}`).innerText();
-  return (await Promise.all(['b', 'n'].map(read))).map((text) => text.replace(/\s+/g, ' '));
+  const readSyllable = (sound: string) => page.getByTestId(`syllable-${sound}`).innerText();
+  return (await Promise.all(['b', 'n'].map(readSyllable))).map((text) => text.replace(/\s+/g, ' '));
 }
 
 test('shows the progress of a child on another device', async () => {

@@ -7,7 +7,7 @@ import { SPEECH_HOST } from '#sdk/settings.ts';
 import { createCaller } from '../../backend/testing.ts';
 import type { Device } from '../../shell/device.ts';
 import { passGate, receiveLink, waitForText, withApp } from './app.ts';
-import { autofilled, signInAs } from './forms.ts';
+import { addSpace, signInAs } from './forms.ts';
 import { expired, login, register, SAMPLE_FAMILY, saveSession } from './session.ts';
 
 const app = withApp();
@@ -43,7 +43,7 @@ async function completeExercise(page: Page, exerciseId: string): Promise<void> {
 async function submitEmail(page: Page, email: string): Promise<void> {
   await receiveLink(page, ACCOUNT_LINK);
   await page.getByTestId('signinbutton-email').click();
-  await page.getByTestId('shadowEmail').fill(autofilled(email));
+  await page.getByTestId('shadowEmail').fill(addSpace(email));
   await page.getByTestId('nextButton').click();
 }
 
@@ -129,11 +129,11 @@ test('registers a family by e-mail, or signs in with Google behind the parental 
   await page.getByTestId('notifications').click();
   await page.getByRole('switch', { name: 'Campaign E-mails', checked: false }).waitFor();
 
-  const googlePhone = await open({ edition: 'kid' });
-  await googlePhone.getByTestId('signinbutton-google').click();
-  await passGate(googlePhone);
-  await signInAs(googlePhone, 'google@example.com');
-  await waitForHome(googlePhone);
+  const kidEditionPage = await open({ edition: 'kid' });
+  await kidEditionPage.getByTestId('signinbutton-google').click();
+  await passGate(kidEditionPage);
+  await signInAs(kidEditionPage, 'google@example.com');
+  await waitForHome(kidEditionPage);
 });
 
 test('returns to the welcome page when an anonymous start fails, and succeeds later', async () => {

@@ -43,7 +43,7 @@ function createWindow(size: Size, isFullScreen: boolean, onRotate: () => void) {
     onRotate();
   }
   const kavuniFrame: Partial<Frame> = {
-    asked() {},
+    showCall() {},
     lockOrientation(to) {
       lockedOrientation = to;
       applyOrientation();

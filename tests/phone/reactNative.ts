@@ -115,7 +115,7 @@ const SPRING_MS = 1000;
 function animatedModule(emit: Emit) {
   const values = new Map<number, number>();
   const listenedTags = new Set<number>();
-  const running = new Map<number, (finished: boolean) => void>();
+  const endCallbacks = new Map<number, (finished: boolean) => void>();
 
   function set(tag: number, value: number): void {
     values.set(tag, value);
@@ -135,15 +135,15 @@ function animatedModule(emit: Emit) {
     ) {
       function end(finished: boolean): void {
         clearTimeout(timer);
-        running.delete(id);
+        endCallbacks.delete(id);
         if (finished) set(tag, toValue);
         onEnd({ finished, value: values.get(tag), offset: 0 });
       }
       const time = frames ? frames.length * FRAME_MS : SPRING_MS;
       const timer = iterations < 0 ? undefined : setTimeout(end, time * iterations, true);
-      running.set(id, end);
+      endCallbacks.set(id, end);
     },
-    stopAnimation: (id: number) => running.get(id)?.(false),
+    stopAnimation: (id: number) => endCallbacks.get(id)?.(false),
   };
 }
 

@@ -184,8 +184,8 @@ export function createScreen({ isIOS, size, reportFault, emit }: ScreenOptions) 
     send,
     /** Returns `undefined` if the view is unmounted. */
     middleOf({ tag }: View): Point | undefined {
-      const placed = layout.places().get(tag);
-      return placed && middleOf(placed.box);
+      const placedView = layout.places().get(tag);
+      return placedView && middleOf(placedView.box);
     },
     /** Sends a touch event of a single finger, `offsetX` points beside the middle of the view. */
     touch(view: View, event: 'topTouchStart' | 'topTouchMove' | 'topTouchEnd', offsetX = 0): void {

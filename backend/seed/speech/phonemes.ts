@@ -18,8 +18,8 @@ export function positionsOf(say: string): Positions {
   const positions: Positions = { early: [], medium: [], late: [] };
   phonemes.forEach((phoneme, index) => {
     if (vowel.test(phoneme)) return;
-    const last = phonemes.length - 1;
-    const group = index === 0 ? 'early' : index === last ? 'late' : 'medium';
+    const lastIndex = phonemes.length - 1;
+    const group = index === 0 ? 'early' : index === lastIndex ? 'late' : 'medium';
     if (!positions[group].includes(phoneme)) positions[group].push(phoneme);
   });
   return positions;

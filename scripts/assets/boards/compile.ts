@@ -71,7 +71,7 @@ function pagesOf({ id, title, size, content, links = {}, back, isHome }: Group):
   const pages: Page[] = [];
   const cells = cellsOf(size);
   const lastCell = `${size.height - 1},${size.width - 1}`;
-  let remaining = content;
+  let remainingCells = content;
   do {
     const pageIndex = pages.length;
     const grid = new Map<string, Cell>();
@@ -79,15 +79,15 @@ function pagesOf({ id, title, size, content, links = {}, back, isHome }: Group):
     if (pageIndex || !isHome) grid.set('0,0', back);
     // Later pages never have a word in the arrow's cell: quick taps on the arrow could press it.
     const capacity = cells.length - grid.size - (pageIndex ? 1 : 0);
-    if (remaining.length > capacity) {
+    if (remainingCells.length > capacity) {
       const image = { svg: 'arrow-next' };
       const link = { link: `${id}-${pageIndex + 2}`, title: '', image, customAction: 'next' };
       grid.set(lastCell, { link });
     }
     const freeCells = cells.filter((cell) => !grid.has(cell) && !(pageIndex && cell === lastCell));
-    for (const [i, cell] of remaining.slice(0, freeCells.length).entries())
+    for (const [i, cell] of remainingCells.slice(0, freeCells.length).entries())
       grid.set(freeCells[i], cell);
-    remaining = remaining.slice(freeCells.length);
+    remainingCells = remainingCells.slice(freeCells.length);
 
     const items: Record<string, object> = {};
     for (let index = 0; index < cells.length; index++) {
@@ -102,7 +102,7 @@ function pagesOf({ id, title, size, content, links = {}, back, isHome }: Group):
       items,
       annotations: { group: id, indexInGroup: String(pageIndex) },
     });
-  } while (remaining.length);
+  } while (remainingCells.length);
   return pages;
 }
 

@@ -2,15 +2,15 @@ import { type Page, PageItemType } from '#messages/generated/kavuni/aac/v1/aac.t
 
 /** Returns the fewest touches for a sentence, from the first page. Every page has a home button. */
 export function countTouches(pages: Page[], firstPage: string, cards: string[]): number {
-  const itemsOf = new Map(pages.map((page) => [page.id, Object.values(page.items)]));
+  const itemsByPage = new Map(pages.map((page) => [page.id, Object.values(page.items)]));
   const hasCard = (page: string, card: string) =>
-    itemsOf.get(page)?.some((item) => item.type === PageItemType.CARD && item.cardId === card);
+    itemsByPage.get(page)?.some((item) => item.type === PageItemType.CARD && item.cardId === card);
 
   let touchesByPage = new Map([[firstPage, 0]]);
   for (const card of cards) {
     const touchesToPages = countTouchesToPages(touchesByPage, (page) => [
       firstPage,
-      ...(itemsOf.get(page) ?? []).flatMap(({ link }) =>
+      ...(itemsByPage.get(page) ?? []).flatMap(({ link }) =>
         link && link.customAction !== 'back' ? [link.link] : [],
       ),
     ]);

@@ -31,9 +31,9 @@ export interface Folder {
 export const symbolOf = (key: string) => `aac/symbols/${key}`;
 
 function readLabel(column: string): Label {
-  const shown = !column.startsWith('(');
-  const [text, spoken = ''] = (shown ? column : column.slice(1, -1)).split(' = ');
-  return { text, spoken, shown };
+  const isShown = !column.startsWith('(');
+  const [text, spoken = ''] = (isShown ? column : column.slice(1, -1)).split(' = ');
+  return { text, spoken, shown: isShown };
 }
 
 function readSymbol(key: string, column: string): string {

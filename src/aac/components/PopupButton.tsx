@@ -16,7 +16,7 @@ interface PopupButtonProps {
   onPress: () => void;
 }
 
-/** Looks like a white card, with text and image even if the board's cards show only one. */
+/** A white card with a text and an optional image. Ignores the board's display setting. */
 export function PopupButton({
   cell,
   text,

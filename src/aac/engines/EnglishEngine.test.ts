@@ -175,8 +175,8 @@ it.each([
   for (const step of steps.split('|')) sentence.push(pressStep(step, sentence));
   engine.speakQuery(sentence);
   // On cards, "You" has a capital even within a sentence, and there is no punctuation
-  const spoken = vi.mocked(speak).mock.lastCall?.[0].toLowerCase();
-  expect(spoken).toBe(expected.toLowerCase().replace(/[.,?!]/g, ''));
+  const spokenText = vi.mocked(speak).mock.lastCall?.[0].toLowerCase();
+  expect(spokenText).toBe(expected.toLowerCase().replace(/[.,?!]/g, ''));
 });
 
 it('opens the page of a link and speaks its title', () => {
@@ -190,7 +190,7 @@ it('opens the page of a link and speaks its title', () => {
   expect(speakTitle).toHaveBeenCalledWith('food');
 });
 
-it('uses the first of two pages with the same id, but the last of two such cards', async () => {
+it('uses the first of two pages with the same id, but the last of two cards with the same id', async () => {
   const files = {
     'aac/languages/en/pages': PageList.encode({
       pages: [

@@ -28,9 +28,13 @@ export class EnglishEngine extends BoardEngine {
     continueWithVerb(verb, input);
 
   protected namedSubject(input: InputItem[]): Subject | undefined {
-    const named = namedSubject(input);
+    const subject = namedSubject(input);
     return (
-      named && { text: named.head.card.text, person: named.person, image: imageOf(named.head) }
+      subject && {
+        text: subject.head.card.text,
+        person: subject.person,
+        image: imageOf(subject.head),
+      }
     );
   }
 

@@ -50,8 +50,8 @@ export class TurkishEngine extends BoardEngine {
     verb: string,
     isForPopup: boolean,
   ): Subject | undefined {
-    const named = namedSubject(input, verb, this.animateSubjects, isForPopup);
-    return named && { text: named.card.text, person: 'o', image: imageOf(named) };
+    const subject = namedSubject(input, verb, this.animateSubjects, isForPopup);
+    return subject && { text: subject.card.text, person: 'o', image: imageOf(subject) };
   }
 
   protected conjugate(verb: string, subject: string): string {

@@ -97,7 +97,7 @@ export abstract class BoardEngine implements LanguageEngine {
     return [...this.encodedPages.keys()].flatMap((id) => this.getPage(id) ?? []);
   }
 
-  pressItem(touched?: Card, input: InputItem[] = [], link?: PageLink): PressAction {
+  pressItem(touchedCard?: Card, input: InputItem[] = [], link?: PageLink): PressAction {
     if (link) {
       speakTitle(link.title);
       return {
@@ -106,7 +106,7 @@ export abstract class BoardEngine implements LanguageEngine {
         titleImage: link.image?.svg ?? '',
       };
     }
-    const pressed = touched ?? Card.create();
+    const pressed = touchedCard ?? Card.create();
     const text = this.textInSentence(pressed, input);
     const card: InputItem = { type: 'card', card: { ...pressed, text } };
     const previousItem = input.at(-1);

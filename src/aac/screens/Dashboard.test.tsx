@@ -68,16 +68,16 @@ const countCalls = (text: string) =>
 
 test("ignores a trembling finger's second touch on the buttons Next Page, Back and More", async () => {
   const press = await showBoard();
-  const next = testIdOf('Next Page');
-  const pages = [press(next), press(next, 100), press(next, 400)];
+  const nextButton = testIdOf('Next Page');
+  const pages = [press(nextButton), press(nextButton, 100), press(nextButton, 400)];
   expect(pages).toEqual(['home 2', 'home 2', 'home 3']);
   expect([press(BACK), press(BACK, 100), press(BACK, 400)]).toEqual(['home 2', 'home 2', 'home']);
 
-  const more = testIdOf('More');
-  press(more);
-  press(more, 60);
+  const moreButton = testIdOf('More');
+  press(moreButton);
+  press(moreButton, 60);
   expect(store.getState().aac.dashboardPopUp).toBe('morePopUp');
-  press(more);
+  press(moreButton);
   expect(store.getState().aac.dashboardPopUp).toBe('none');
 });
 

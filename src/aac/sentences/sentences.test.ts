@@ -22,12 +22,12 @@ it.each([
       withForms: parseLines(testCase.table.withForms),
       notYet: parseLines(testCase.table.notYet),
     };
-    const found: typeof expected = { withCards: [], withForms: [], notYet: [] };
+    const foundSentences: typeof expected = { withCards: [], withForms: [], notYet: [] };
     for (const sentence of Object.values(expected).flat()) {
       const result = speaker.say(sentence);
-      found[!result ? 'notYet' : result.popups ? 'withForms' : 'withCards'].push(sentence);
+      foundSentences[!result ? 'notYet' : result.popups ? 'withForms' : 'withCards'].push(sentence);
     }
-    expect(found).toEqual(expected);
+    expect(foundSentences).toEqual(expected);
   },
   60_000,
 );

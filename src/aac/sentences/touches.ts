@@ -76,12 +76,12 @@ export async function createSpeaker(engine: LanguageEngine, language: 'en' | 'tr
         .filter(({ text }) => text.trim() && missingText.startsWith(text))
         .sort((a, b) => b.text.length - a.text.length);
       for (const { next } of candidates) {
-        const completed = completeSentence(
+        const completedSentence = completeSentence(
           targetText,
           next,
           maxPopups - (method === chooseForm ? 1 : 0),
         );
-        if (completed) return completed;
+        if (completedSentence) return completedSentence;
       }
     }
     return undefined;

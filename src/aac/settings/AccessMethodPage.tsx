@@ -8,7 +8,7 @@ import { OptionTitle } from './optionComponents.tsx';
 import { Card, SettingsPage } from './SettingsPage.tsx';
 import { useSavedLater } from './useSavedLater.ts';
 
-const TEXTS = 'kavuni.aac.pages.settings.accessMethod_tsx';
+const TEXT_PREFIX = 'kavuni.aac.pages.settings.accessMethod_tsx';
 
 const STEP_MS = 100;
 const MIN_HOLD_MS = 200;
@@ -25,9 +25,9 @@ function setPopupsEnabled(isEnabled: boolean): void {
 }
 
 function HoldDuration() {
-  const stored = useAppSelector(({ aac }) => aac.options.holdDuration);
-  const [duration, setDuration] = useSavedLater(stored, saveDuration);
-  const title = t(`${TEXTS}.holdDuration`);
+  const savedDuration = useAppSelector(({ aac }) => aac.options.holdDuration);
+  const [duration, setDuration] = useSavedLater(savedDuration, saveDuration);
+  const title = t(`${TEXT_PREFIX}.holdDuration`);
   const changeBy = (stepMs: number) => {
     const next = duration + stepMs;
     if (next > MIN_HOLD_MS - STEP_MS && next < MAX_HOLD_MS + STEP_MS) setDuration(next);
@@ -66,11 +66,11 @@ export function AccessMethodPage() {
   const isDisabled = useAppSelector(({ aac }) => aac.options.popupsDisabled);
   return (
     <SettingsPage title={t('kavuni.aac.pages.settings.settings_tsx.accessMethod')}>
-      <OptionTitle title={t(`${TEXTS}.dIRECTACCESS`)} />
+      <OptionTitle title={t(`${TEXT_PREFIX}.dIRECTACCESS`)} />
       <Card>
         <HoldDuration />
         <ToggleSwitch
-          items={[{ title: t(`${TEXTS}.popUps`), value: 'popups' }]}
+          items={[{ title: t(`${TEXT_PREFIX}.popUps`), value: 'popups' }]}
           values={isDisabled ? [] : ['popups']}
           onChange={(values) => setPopupsEnabled(values.length > 0)}
           divider="none"

@@ -11,20 +11,20 @@ import { useBoard } from '../start.ts';
 import { HomeRow, OptionTitle } from './optionComponents.tsx';
 import { Card, SettingsPage } from './SettingsPage.tsx';
 
-const SCREEN_TEXTS = 'kavuni.aac.screens.settings.settings_tsx';
-const PAGE_TEXTS = 'kavuni.aac.pages.settings.settings_tsx';
+const SCREEN_TEXT_PREFIX = 'kavuni.aac.screens.settings.settings_tsx';
+const PAGE_TEXT_PREFIX = 'kavuni.aac.pages.settings.settings_tsx';
 
 const isCorvanta = Edition.select({ corvanta: true }) ?? false;
 
 const rowsByCard = [
   [
-    { title: `${SCREEN_TEXTS}.appearance`, page: 'Appearance' },
-    ...(isCorvanta ? [] : [{ title: `${PAGE_TEXTS}.voices`, page: 'Voice' } as const]),
-    { title: `${PAGE_TEXTS}.grammarContent`, page: 'Grammar' },
+    { title: `${SCREEN_TEXT_PREFIX}.appearance`, page: 'Appearance' },
+    ...(isCorvanta ? [] : [{ title: `${PAGE_TEXT_PREFIX}.voices`, page: 'Voice' } as const]),
+    { title: `${PAGE_TEXT_PREFIX}.grammarContent`, page: 'Grammar' },
   ],
   [
-    { title: `${PAGE_TEXTS}.accessMethod`, page: 'AccessMethod' },
-    { title: `${SCREEN_TEXTS}.shortcutButton`, page: 'ShortcutButton' },
+    { title: `${PAGE_TEXT_PREFIX}.accessMethod`, page: 'AccessMethod' },
+    { title: `${SCREEN_TEXT_PREFIX}.shortcutButton`, page: 'ShortcutButton' },
   ],
 ] as const;
 
@@ -47,7 +47,9 @@ export function BoardSettingsPage() {
   return (
     <SettingsPage
       title={title}
-      right={<TextButton size="small" title={t(`${SCREEN_TEXTS}.done`)} onPress={leavePage} />}
+      right={
+        <TextButton size="small" title={t(`${SCREEN_TEXT_PREFIX}.done`)} onPress={leavePage} />
+      }
     >
       {!IS_IPAD && <StatusBar barStyle="light-content" />}
       <OptionTitle title={title} />
@@ -68,7 +70,7 @@ export function BoardSettingsPage() {
       ))}
       {!IS_FAMILY_APP && (
         <>
-          <OptionTitle title={t(`${SCREEN_TEXTS}.aBOUT`)} />
+          <OptionTitle title={t(`${SCREEN_TEXT_PREFIX}.aBOUT`)} />
           <Card>
             {aboutRows.map(({ title, page }) => (
               <HomeRow key={page} title={title} onPress={() => navigate(page)} />

@@ -10,7 +10,7 @@ import { OptionTitle } from './optionComponents.tsx';
 import { Card, SettingsPage } from './SettingsPage.tsx';
 import { useSavedLater } from './useSavedLater.ts';
 
-const TEXTS = 'kavuni.aac.pages.settings.grammar_tsx';
+const TEXT_PREFIX = 'kavuni.aac.pages.settings.grammar_tsx';
 
 const grammarTypes = [
   ['verbs', WordType.VERB],
@@ -52,7 +52,7 @@ function WordTypes({ types, option, save }: WordTypesProps) {
     // Another device may have switched other types meanwhile
     save(applyListChange(store.getState().aac.options[option], storedBefore, list)),
   );
-  const items = types.map(([key, value]) => ({ title: t(`${TEXTS}.${key}`), value }));
+  const items = types.map(([key, value]) => ({ title: t(`${TEXT_PREFIX}.${key}`), value }));
   return (
     <Card>
       <ToggleSwitch<WordType> items={items} values={values} onChange={setValues} divider="none" />
@@ -64,9 +64,9 @@ function WordTypes({ types, option, save }: WordTypesProps) {
 export function GrammarSettingsPage() {
   return (
     <SettingsPage title={t('kavuni.aac.pages.settings.settings_tsx.grammarContent')}>
-      <OptionTitle title={t(`${TEXTS}.grammar`)} />
+      <OptionTitle title={t(`${TEXT_PREFIX}.grammar`)} />
       <WordTypes types={grammarTypes} option="grammar" save={saveGrammar} />
-      <OptionTitle title={t(`${TEXTS}.content`)} />
+      <OptionTitle title={t(`${TEXT_PREFIX}.content`)} />
       <WordTypes types={contentTypes} option="content" save={saveContent} />
     </SettingsPage>
   );

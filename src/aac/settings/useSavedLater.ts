@@ -9,7 +9,7 @@ const SAVE_DELAY_MS = 1000;
  * when the page or the app is left. `storedBefore` is the value stored before the first change.
  */
 export function useSavedLater<T>(
-  stored: T,
+  storedValue: T,
   save: (value: T, storedBefore: T) => void,
 ): [T, (value: T) => void] {
   const [unsaved, setUnsaved] = useState<{ value: T; storedBefore: T }>();
@@ -28,7 +28,7 @@ export function useSavedLater<T>(
 
   const change = (value: T) => {
     const { id } = store.getState().aac.user;
-    const storedBefore = unsaved ? unsaved.storedBefore : stored;
+    const storedBefore = unsaved ? unsaved.storedBefore : storedValue;
     clearTimeout(timer.current);
     saveNow.current = () => {
       clearTimeout(timer.current);
@@ -40,5 +40,5 @@ export function useSavedLater<T>(
     timer.current = setTimeout(saveNow.current, SAVE_DELAY_MS);
     setUnsaved({ value, storedBefore });
   };
-  return [unsaved ? unsaved.value : stored, change];
+  return [unsaved ? unsaved.value : storedValue, change];
 }

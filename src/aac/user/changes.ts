@@ -5,9 +5,9 @@ import { enqueueUserUpdate } from './user.ts';
 
 function updateOptions(partial: Partial<AACUserOptions>, path: string): void {
   const { options, engine } = store.getState().aac;
-  const merged = { ...options, ...partial, other: { ...options.other, ...partial.other } };
+  const mergedOptions = { ...options, ...partial, other: { ...options.other, ...partial.other } };
   enqueueUserUpdate({ fields: { paths: [path] }, user: { options: partial } });
-  store.dispatch({ type: 'AACSetLocalOptions', options: normalizeOptions(merged, engine) });
+  store.dispatch({ type: 'AACSetLocalOptions', options: normalizeOptions(mergedOptions, engine) });
 }
 
 const toSnakeCase = (name: string) =>

@@ -9,7 +9,7 @@ import {
 
 const logger = createLogger('aac.queue');
 
-/** An unsent change. `checkpoint` is the user without it, to recognise the changes of other devices. */
+/** An unsent change. `checkpoint` is the record without it, to recognise the changes of other devices. */
 export interface Transaction<Request, Checkpoint> {
   id: string;
   request: Request;

@@ -120,9 +120,9 @@ test('keeps the last change if an earlier one was queued or its response was los
   app.changes.changeBackgroundColor('white');
   await app.changes.removeFavoritePhrase('x');
   await app.flush();
-  const after = await other.getUser();
-  expect(after.options?.backgroundColor).toBe('white');
-  expect(after.favoritePhrases.map(({ id }) => id)).not.toContain('x');
+  const userAtService = await other.getUser();
+  expect(userAtService.options?.backgroundColor).toBe('white');
+  expect(userAtService.favoritePhrases.map(({ id }) => id)).not.toContain('x');
 
   // The service applies the first change, but its response and the next requests get lost
   phone.backend.faults.set(`${SERVICE}/UpdateUser`, { kind: 'cut', times: 1 });
@@ -341,10 +341,12 @@ test("denies other accounts access to the child's board options", async () => {
     (await postForm(registrationUrl, {})).access_token,
   );
   const { ensureUser, updateUser } = services[SERVICE];
-  const denied = { code: 7 };
-  await expect(otherAccount.call(ensureUser, { id: childId })).rejects.toMatchObject(denied);
+  const permissionDenied = { code: 7 };
+  await expect(otherAccount.call(ensureUser, { id: childId })).rejects.toMatchObject(
+    permissionDenied,
+  );
   await expect(otherAccount.call(updateUser, { user: { id: childId } })).rejects.toMatchObject(
-    denied,
+    permissionDenied,
   );
   otherAccount.close();
 });
@@ -374,7 +376,7 @@ test('sends changes even if the phone was too full to store them, and then empti
   other.close();
 });
 
-test('stores offline changes without a copy of all favourites in each', async () => {
+test('stores each offline change without a copy of all favourites', async () => {
   const app = await startApp();
   const other = await connectOtherDevice();
   for (let i = 0; i < 30; i++) await other.addPhrase(`${'long'.repeat(100)} ${i}`);

@@ -124,11 +124,11 @@ function showUser(id: string, user: AACUser): void {
 /** Chooses one of this phone's voices for a locale that was set on another device. */
 async function switchVoice(id: string, locale: string): Promise<void> {
   tts.setDefaultLanguage(locale);
-  const chosen = await chooseVoice(locale, getVoice(id));
+  const chosenVoice = await chooseVoice(locale, getVoice(id));
   const { aac } = store.getState();
   // Without a voice for this locale, keep the current one. It must be set again, since
   // `setDefaultLanguage` may have reset it.
-  const voice = chosen || aac.voice;
+  const voice = chosenVoice || aac.voice;
   if (voice && aac.user.id === id && aac.options.locale === locale)
     store.dispatch({ type: 'AACChangeVoice', voice });
 }
@@ -144,13 +144,13 @@ const changedKeys = ({ request }: Change) => [
 
 /**
  * Deletes the sent changes from the queue, and older changes of the same fields and phrases. Newer
- * ones stay queued. Unless they change a list, `user`, the service's response, becomes their
- * checkpoint. With their old checkpoint, `mergeOptions` would take the values that were just sent
- * for changes of another device, and skip the newer changes.
+ * changes of these fields stay queued. Their checkpoint becomes `user`, the service's response, unless
+ * they change a list. With the old checkpoint, `mergeOptions` would mistake the values that were just
+ * sent for changes from another device, and skip the newer changes.
  */
-function removeSent(id: string, sent: readonly Change[], user: AACUser): void {
-  const ids = new Set(sent.map((change) => change.id));
-  const sentKeys = new Set(sent.flatMap(changedKeys));
+function removeSent(id: string, sentChanges: readonly Change[], user: AACUser): void {
+  const ids = new Set(sentChanges.map((change) => change.id));
+  const sentKeys = new Set(sentChanges.flatMap(changedKeys));
   const unsent = waitingTransactions(id);
   const lastSentIndex = unsent.findLastIndex((change) => ids.has(change.id));
   const isRelated = (change: Change) =>

@@ -29,8 +29,8 @@ async function refreshGoal(childId: string): Promise<void> {
     const { child, language } = store.getState().common;
     if (child?.id !== childId || key !== todayKey(childId)) return;
     const { goal, streak } = goalAndStreakOf(childId);
-    const played = data.at(-1)?.value;
-    KavuniStreakNotifications.reinitNotifications(childId, language, goal, streak, played);
+    const playedSeconds = data.at(-1)?.value;
+    KavuniStreakNotifications.reinitNotifications(childId, language, goal, streak, playedSeconds);
   } catch (error) {
     lastRequestKey = '';
     logger.info('failed to load the goal for the reminders:', error);

@@ -57,18 +57,22 @@ export function getRemoteConfig(callback: (remoteConfig: KavuniServices) => void
     applyServices(remoteConfig);
     callBackOnce(remoteConfig);
   };
-  const cached = tryRead(restoreCloudConfig);
-  const timer = cached ? undefined : setTimeout(callBackWithBuiltIn, RESPONSE_TIMEOUT_MS);
-  updateServiceAddresses(config().discovery, cached?.services);
-  if (cached) callBackOnce(cached);
+  const cachedConfig = tryRead(restoreCloudConfig);
+  const timer = cachedConfig ? undefined : setTimeout(callBackWithBuiltIn, RESPONSE_TIMEOUT_MS);
+  updateServiceAddresses(config().discovery, cachedConfig?.services);
+  if (cachedConfig) callBackOnce(cachedConfig);
 
   fetchConfig().then(
     (remoteConfig) => {
-      if (cached) logger.info('getting lazy remote config completed');
+      if (cachedConfig) logger.info('getting lazy remote config completed');
       callBackOnce(remoteConfig);
     },
     ({ code, message }) => {
-      logger.info(cached ? 'failed to get remote config' : 'discovery get failed', code, message);
+      logger.info(
+        cachedConfig ? 'failed to get remote config' : 'discovery get failed',
+        code,
+        message,
+      );
       callBackWithBuiltIn();
     },
   );

@@ -65,8 +65,8 @@ const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 /** Falls back to the first active child. */
 function findLastSelected(children: readonly Child[]): Child | undefined {
   const id = getItem(ChildIdKey) ?? tryRead(cachedChild)?.id;
-  const active = children.filter((child) => child.active);
-  return active.find((child) => child.id === id) ?? active[0];
+  const activeChildren = children.filter((child) => child.active);
+  return activeChildren.find((child) => child.id === id) ?? activeChildren[0];
 }
 
 /** Returns an empty result if the cache has another account's data. */
@@ -97,7 +97,10 @@ export function initCatalogCache({ catalog }: StartupResult): void {
   cacheCatalog(catalog);
 }
 
-/** Used if a response contains no active children. */
+/**
+ * Returns the selected child if it is active and belongs to this user. Used if the startup data contains no
+ * active children.
+ */
 function selectedChildOf(userId: string | undefined): Child | undefined {
   const { child } = store.getState().common;
   return child?.active && child.parentId === userId ? child : undefined;
@@ -190,8 +193,8 @@ function loadStream(request: Init<GetReq>, hasLeftAccount: () => boolean): Promi
 
 function cachedLanguage(userId: string): string | undefined {
   const { profile } = store.getState().common;
-  const cached = profile?.id === userId ? profile : tryRead(cachedProfile);
-  return cached?.id === userId ? cached.language : undefined;
+  const cachedUser = profile?.id === userId ? profile : tryRead(cachedProfile);
+  return cachedUser?.id === userId ? cachedUser.language : undefined;
 }
 
 /**
@@ -199,8 +202,8 @@ function cachedLanguage(userId: string): string | undefined {
  * wrong language would have to be loaded again.
  */
 async function findLanguage(userId: string): Promise<string | undefined> {
-  const cached = cachedLanguage(userId);
-  if (cached !== undefined || supportedLanguages.length === 1) return cached;
+  const language = cachedLanguage(userId);
+  if (language !== undefined || supportedLanguages.length === 1) return language;
   // Don't cache this profile: if nothing else arrives, the account must not seem to be loaded.
   return new ApiService().getProfile({ id: userId }, { timeout: LANGUAGE_TIMEOUT_MS }).then(
     ({ language }) => language,

@@ -15,7 +15,7 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import { EMAIL_LABEL } from '../emailLabel.ts';
 
 const logger = createLogger('settings.account');
-const TEXTS = 'kavuni.shared.settings.account.accountInfo_tsx';
+const TEXT_PREFIX = 'kavuni.shared.settings.account.accountInfo_tsx';
 
 const FIELD_PROPS = {
   autoComplete: 'off',
@@ -65,14 +65,14 @@ export function AccountInfoPage() {
 
   const email = profile?.email ?? '';
   return (
-    <PageFrame title={t(`${TEXTS}.accountInfo`)}>
+    <PageFrame title={t(`${TEXT_PREFIX}.accountInfo`)}>
       <KeyboardAwareScrollView>
         <NameField
           {...FIELD_PROPS}
           from="parent"
           testID="firstName"
-          title={t(`${TEXTS}.firstName`)}
-          placeholder={t(`${TEXTS}.enterFirstName`)}
+          title={t(`${TEXT_PREFIX}.firstName`)}
+          placeholder={t(`${TEXT_PREFIX}.enterFirstName`)}
           value={firstName}
           onChangeText={setFirstName}
           onBlur={save}
@@ -81,8 +81,8 @@ export function AccountInfoPage() {
           {...FIELD_PROPS}
           from="parent"
           testID="lastName"
-          title={t(`${TEXTS}.lastName`)}
-          placeholder={t(`${TEXTS}.enterLastName`)}
+          title={t(`${TEXT_PREFIX}.lastName`)}
+          placeholder={t(`${TEXT_PREFIX}.enterLastName`)}
           value={lastName}
           onChangeText={setLastName}
           onBlur={save}

@@ -15,11 +15,11 @@ const PROVIDER_ORDER: SocialProvider[] = IS_IOS
   ? ['apple', 'facebook', 'google']
   : ['google', 'facebook', 'apple'];
 
-const TEXTS = 'kavuni.shared.settings.account.signedInAccount_tsx';
+const TEXT_PREFIX = 'kavuni.shared.settings.account.signedInAccount_tsx';
 const connectedTexts = {
-  apple: `${TEXTS}.connectedWithApple`,
-  facebook: `${TEXTS}.connectedWithFacebook`,
-  google: `${TEXTS}.connectedWithGoogle`,
+  apple: `${TEXT_PREFIX}.connectedWithApple`,
+  facebook: `${TEXT_PREFIX}.connectedWithFacebook`,
+  google: `${TEXT_PREFIX}.connectedWithGoogle`,
 } as const;
 
 const connectedTitle = (name: string) =>

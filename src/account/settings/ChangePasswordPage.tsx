@@ -16,41 +16,41 @@ import { PasswordProgressOverlay } from './PasswordProgressOverlay.tsx';
 
 const logger = createLogger('settings.account');
 const MIN_PASSWORD_LENGTH = 6;
-const TEXTS = 'kavuni.shared.settings.account.changePassword_tsx';
+const TEXT_PREFIX = 'kavuni.shared.settings.account.changePassword_tsx';
 
 /** The first entry whose `errorPart` is part of the error text is shown. */
 const FAILURE_MESSAGES = [
   {
     errorPart: "hash don't match",
-    title: `${TEXTS}.incorrectPassword`,
-    subtitle: `${TEXTS}.thePasswordYouEnteredIsIncorrectPleaseTryAgain`,
+    title: `${TEXT_PREFIX}.incorrectPassword`,
+    subtitle: `${TEXT_PREFIX}.thePasswordYouEnteredIsIncorrectPleaseTryAgain`,
   },
   {
     errorPart: 'Network request failed',
-    title: `${TEXTS}.connectionError`,
-    subtitle: `${TEXTS}.theInternetConnectionAppearsToBeOffline`,
+    title: `${TEXT_PREFIX}.connectionError`,
+    subtitle: `${TEXT_PREFIX}.theInternetConnectionAppearsToBeOffline`,
   },
   {
     errorPart: '',
-    title: `${TEXTS}.oops`,
-    subtitle: `${TEXTS}.somethingWentWrongPleaseTryAgain`,
+    title: `${TEXT_PREFIX}.oops`,
+    subtitle: `${TEXT_PREFIX}.somethingWentWrongPleaseTryAgain`,
   },
 ] as const;
 
-const MODE_TEXTS = {
+const MODE_TEXT_KEYS = {
   change: {
-    title: `${TEXTS}.changePassword`,
-    password: `${TEXTS}.newPassword`,
-    passwordPlaceholder: `${TEXTS}.enterYourNewPassword`,
-    repeated: `${TEXTS}.reNewPassword`,
-    repeatedPlaceholder: `${TEXTS}.enterYourNewPasswordAgain`,
+    title: `${TEXT_PREFIX}.changePassword`,
+    password: `${TEXT_PREFIX}.newPassword`,
+    passwordPlaceholder: `${TEXT_PREFIX}.enterYourNewPassword`,
+    repeated: `${TEXT_PREFIX}.reNewPassword`,
+    repeatedPlaceholder: `${TEXT_PREFIX}.enterYourNewPasswordAgain`,
   },
   create: {
-    title: `${TEXTS}.createPassword`,
-    password: `${TEXTS}.password`,
-    passwordPlaceholder: `${TEXTS}.enterYourPassword`,
-    repeated: `${TEXTS}.repeatPassword`,
-    repeatedPlaceholder: `${TEXTS}.enterYourPasswordAgain`,
+    title: `${TEXT_PREFIX}.createPassword`,
+    password: `${TEXT_PREFIX}.password`,
+    passwordPlaceholder: `${TEXT_PREFIX}.enterYourPassword`,
+    repeated: `${TEXT_PREFIX}.repeatPassword`,
+    repeatedPlaceholder: `${TEXT_PREFIX}.enterYourPasswordAgain`,
   },
 } as const;
 
@@ -76,7 +76,7 @@ export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: 
   useEffect(() => event('app:settings:changePassword'), []);
 
   const isChange = params.mode === 'change';
-  const texts = isChange ? MODE_TEXTS.change : MODE_TEXTS.create;
+  const textKeys = isChange ? MODE_TEXT_KEYS.change : MODE_TEXT_KEYS.create;
   const isValid = password.length >= MIN_PASSWORD_LENGTH && password === repeatedPassword;
   const failure = FAILURE_MESSAGES.find(
     ({ errorPart }) => status.step === 'failure' && status.text.includes(errorPart),
@@ -102,13 +102,13 @@ export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: 
 
   return (
     <PageFrame
-      title={t(texts.title)}
+      title={t(textKeys.title)}
       icon="xmark"
       right={
         <TextButton
           testID="save"
           size="small"
-          title={t(`${TEXTS}.save`)}
+          title={t(`${TEXT_PREFIX}.save`)}
           disabled={!isValid}
           onPress={save}
         />
@@ -119,7 +119,7 @@ export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: 
         status={status.step}
         title={failure && t(failure.title)}
         subtitle={failure && t(failure.subtitle)}
-        buttonTitle={t(`${TEXTS}.oK`)}
+        buttonTitle={t(`${TEXT_PREFIX}.oK`)}
         onClose={() => setStatus({ step: 'none' })}
       />
       <KeyboardAwareScrollView>
@@ -127,8 +127,8 @@ export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: 
           <TextField
             {...FIELD_PROPS}
             testID="currentPassword"
-            title={t(`${TEXTS}.currentPassword`)}
-            placeholder={t(`${TEXTS}.enterYourCurrentPassword`)}
+            title={t(`${TEXT_PREFIX}.currentPassword`)}
+            placeholder={t(`${TEXT_PREFIX}.enterYourCurrentPassword`)}
             value={currentPassword}
             onChangeText={setCurrentPassword}
             autoFocus
@@ -141,8 +141,8 @@ export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: 
           {...FIELD_PROPS}
           testID="newPassword"
           inputRef={passwordInput}
-          title={t(texts.password)}
-          placeholder={t(texts.passwordPlaceholder)}
+          title={t(textKeys.password)}
+          placeholder={t(textKeys.passwordPlaceholder)}
           value={password}
           onChangeText={setPassword}
           autoFocus={!isChange}
@@ -154,8 +154,8 @@ export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: 
           {...FIELD_PROPS}
           testID="repeatedPassword"
           inputRef={repeatedInput}
-          title={t(texts.repeated)}
-          placeholder={t(texts.repeatedPlaceholder)}
+          title={t(textKeys.repeated)}
+          placeholder={t(textKeys.repeatedPlaceholder)}
           value={repeatedPassword}
           onChangeText={setRepeatedPassword}
           returnKeyType="send"

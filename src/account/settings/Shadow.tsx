@@ -8,7 +8,7 @@ import type { Provider } from '../providers.ts';
 import { Buttons } from './Buttons.tsx';
 import { Loading } from './Loading.tsx';
 
-const TEXTS = 'kavuni.shared.settings.account.shadow_tsx';
+const TEXT_PREFIX = 'kavuni.shared.settings.account.shadow_tsx';
 
 interface ShadowProps {
   connect: (provider: Provider) => void;
@@ -20,14 +20,14 @@ interface ShadowProps {
 export function Shadow({ connect, isLoginProgress, emailButton }: ShadowProps) {
   useEffect(() => event('app:settings:account:shadow'), []);
   return (
-    <PageFrame title={t(`${TEXTS}.account`)}>
+    <PageFrame title={t(`${TEXT_PREFIX}.account`)}>
       <ScrollView contentContainerStyle={styles.content}>
         <KavuniText variant="title2" accessibilityRole="header" style={styles.title}>
-          {t(`${TEXTS}.donTLoseProgress`)}
+          {t(`${TEXT_PREFIX}.donTLoseProgress`)}
         </KavuniText>
         <KavuniText variant="body" style={styles.explanation}>
           {t(
-            `${TEXTS}.connectWithYourSocialAccountOrEnterYourEMailInOrderToRestoreYourExistingAccountOrMakeYourAccountPermanent`,
+            `${TEXT_PREFIX}.connectWithYourSocialAccountOrEnterYourEMailInOrderToRestoreYourExistingAccountOrMakeYourAccountPermanent`,
           )}
         </KavuniText>
         {isLoginProgress ? (

@@ -25,8 +25,8 @@ import { Buttons } from './Buttons.tsx';
 import { Loading } from './Loading.tsx';
 
 const logger = createLogger('settings.account');
-const TEXTS = 'kavuni.shared.settings.account.signedInAccount_tsx';
-const FAILURE_TEXTS = 'kavuni.shared.settings.account.changePassword_tsx';
+const TEXT_PREFIX = 'kavuni.shared.settings.account.signedInAccount_tsx';
+const FAILURE_TEXT_PREFIX = 'kavuni.shared.settings.account.changePassword_tsx';
 
 /** True while the parent creates a password, which adds an identity to the account. */
 let shouldReloadOnFocus = false;
@@ -97,7 +97,7 @@ function AccountRow({ email, onPress }: { email: string; onPress: () => void }) 
             {t('kavuni.shared.settings.account.accountInfo_tsx.accountInfo')}
           </KavuniText>
           <KavuniText variant="caption" color="textSecondary" numberOfLines={1}>
-            {isPrivateRelay(email) ? t(`${TEXTS}.privateAppleAccount`) : email}
+            {isPrivateRelay(email) ? t(`${TEXT_PREFIX}.privateAppleAccount`) : email}
           </KavuniText>
         </View>
       }
@@ -138,9 +138,9 @@ export function SignedInAccount({ connect, isLoginProgress, navigation }: Signed
         {accountRow}
         <ActionModal
           visible={isAlertOpen}
-          title={t(`${FAILURE_TEXTS}.connectionError`)}
-          subtitle={t(`${FAILURE_TEXTS}.theInternetConnectionAppearsToBeOffline`)}
-          actions={[{ id: '1', title: t(`${FAILURE_TEXTS}.oK`) }]}
+          title={t(`${FAILURE_TEXT_PREFIX}.connectionError`)}
+          subtitle={t(`${FAILURE_TEXT_PREFIX}.theInternetConnectionAppearsToBeOffline`)}
+          actions={[{ id: '1', title: t(`${FAILURE_TEXT_PREFIX}.oK`) }]}
           onSelect={closeAlert}
         />
         {!hasFailed && !isPrivateRelay(email) && (
@@ -149,14 +149,16 @@ export function SignedInAccount({ connect, isLoginProgress, navigation }: Signed
               <KavuniText variant="body" color="textSecondary" style={styles.password}>
                 {t(
                   hasPassword
-                    ? `${TEXTS}.youCanAlwaysChangeYourPassword`
-                    : `${TEXTS}.youDidnTCreateAPassword`,
+                    ? `${TEXT_PREFIX}.youCanAlwaysChangeYourPassword`
+                    : `${TEXT_PREFIX}.youDidnTCreateAPassword`,
                 )}
               </KavuniText>
               <Button
                 testID="password"
                 apperance="subtle"
-                title={t(hasPassword ? `${TEXTS}.changePassword` : `${TEXTS}.createAPassword`)}
+                title={t(
+                  hasPassword ? `${TEXT_PREFIX}.changePassword` : `${TEXT_PREFIX}.createAPassword`,
+                )}
                 style={styles.button}
                 onPress={openPasswordPage}
               />
@@ -167,11 +169,11 @@ export function SignedInAccount({ connect, isLoginProgress, navigation }: Signed
         {!hasFailed && (
           <View style={styles.section}>
             <KavuniText variant="title2" accessibilityRole="header" style={styles.title}>
-              {t(`${TEXTS}.connections`)}
+              {t(`${TEXT_PREFIX}.connections`)}
             </KavuniText>
             <KavuniText variant="body" color="textSecondary" style={styles.promise}>
               {t(
-                `${TEXTS}.weWillNotShareAnythingOnYourAppleFacebookOrGoogleAccountWithoutYourPermission`,
+                `${TEXT_PREFIX}.weWillNotShareAnythingOnYourAppleFacebookOrGoogleAccountWithoutYourPermission`,
               )}
             </KavuniText>
             <Divider size="thin" style={styles.thinDivider} />
@@ -182,7 +184,7 @@ export function SignedInAccount({ connect, isLoginProgress, navigation }: Signed
     );
   };
 
-  return <PageFrame title={t(`${TEXTS}.account`)}>{content()}</PageFrame>;
+  return <PageFrame title={t(`${TEXT_PREFIX}.account`)}>{content()}</PageFrame>;
 }
 
 const styles = StyleSheet.create({

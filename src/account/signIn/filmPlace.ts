@@ -17,7 +17,10 @@ interface Area {
   height: number;
 }
 
-/** Whether the family in the film is beside the text, since a low window has no room above it. */
+/**
+ * Whether the film's family is shown beside the text. A low landscape window has no room for the family
+ * above the text.
+ */
 export const isFamilyBesideText = ({ width, height }: Area, textTop: number): boolean =>
   width > height && textTop < (MEADOW_BOTTOM - HEADS_TOP) * width;
 

@@ -47,34 +47,32 @@ test.each([
   [' , ', ['lp', 'category']],
   [undefined, ['lp', 'category']],
   ['category', ['category']],
-])('reads the child modes from the setting "%s", or takes the default', (configured, modes) => {
-  expect(checkChildModes(configured === undefined ? {} : { 'child-modes': configured })).toEqual(
-    modes,
-  );
+])('reads the child modes from the setting "%s", or takes the default', (setting, modes) => {
+  expect(checkChildModes(setting === undefined ? {} : { 'child-modes': setting })).toEqual(modes);
 });
 
 test('updates a changed child in the list, cache and selection, and adds a new child', () => {
-  const renamed = { ...ada, firstName: 'Ada' };
+  const renamedAda = { ...ada, firstName: 'Ada' };
   const state = reduce(
     updateChildren(ada),
     selectChild(ada),
-    updateChildren(renamed),
+    updateChildren(renamedAda),
     updateChildren(bo),
   );
-  expect(state).toMatchObject({ child: renamed, children: [renamed, bo] });
-  expect(cachedChildren()).toEqual([renamed, bo]);
+  expect(state).toMatchObject({ child: renamedAda, children: [renamedAda, bo] });
+  expect(cachedChildren()).toEqual([renamedAda, bo]);
   selectChild({ ...bo, active: false });
   expect(getItem('app-child-id')).toBe('ada');
 });
 
 test('caches a changed child apart from the list, until a new list is cached', () => {
-  const renamed = { ...ada, firstName: 'Ada', lastUpdated: 2n };
+  const renamedAda = { ...ada, firstName: 'Ada', lastUpdated: 2n };
   const initialState = reduce(updateChildren(ada, bo));
   const cachedList = getBlob(AccountKeys.children);
   const olderUpdate = updateChildren({ ...ada, lastUpdated: 1n });
-  common(common(initialState, updateChildren(renamed)), olderUpdate);
+  common(common(initialState, updateChildren(renamedAda)), olderUpdate);
   expect(getBlob(AccountKeys.children)).toEqual(cachedList);
-  expect(cachedChildren()).toEqual([renamed, bo]);
+  expect(cachedChildren()).toEqual([renamedAda, bo]);
   reduce(updateChildren(ada, bo));
   expect(cachedChildren()).toEqual([ada, bo]);
 });
@@ -86,9 +84,9 @@ test('ignores a record of a child that is older than the current one', () => {
 });
 
 test('caches the first child of an account before a list has been loaded', () => {
-  const first = { ...ada, id: 'first', parentId: 'new' };
-  expect(reduce(updateChildren(first)).children).toEqual([first]);
-  expect(cachedChildren()).toEqual([first]);
+  const firstChild = { ...ada, id: 'first', parentId: 'new' };
+  expect(reduce(updateChildren(firstChild)).children).toEqual([firstChild]);
+  expect(cachedChildren()).toEqual([firstChild]);
 });
 
 test('keeps a newer record when a list of all children has an older one', () => {

@@ -68,8 +68,8 @@ export type CommonAction =
   | { type: 'CommonFeedbackModal'; feedbackOpen: boolean }
   | { type: 'CommonChildrenSelect'; child: Child | undefined }
   /**
-   * If `children` are all children of the account, `known` must be those that the app had when it
-   * requested them.
+   * If `children` are all children of the account, `known` must be the children that the app had when it
+   * sent the request.
    */
   | { type: 'CommonChildrenUpdate'; children: Child[]; known?: readonly Child[] }
   | { type: 'CommonProfileUpdate'; profile: Profile }
@@ -111,47 +111,52 @@ const childModesOf = (cloud: KavuniServices | undefined) =>
  * older records are ignored. A removed child stays removed. Keeps a higher level, or more stars on
  * the same level: the service may not have received the stars earned on this device.
  */
-function mergeChild(current: Child | undefined, incoming: Child): Child {
-  if (!current) return incoming;
-  if (incoming.lastUpdated > 0n && incoming.lastUpdated < current.lastUpdated) return current;
-  if (incoming.active && !current.active)
-    return mergeChild(current, { ...incoming, active: false });
-  const { totalStarCount, levelStarCount, level, badges } = current;
+function mergeChild(currentChild: Child | undefined, incomingChild: Child): Child {
+  if (!currentChild) return incomingChild;
+  if (incomingChild.lastUpdated > 0n && incomingChild.lastUpdated < currentChild.lastUpdated)
+    return currentChild;
+  if (incomingChild.active && !currentChild.active)
+    return mergeChild(currentChild, { ...incomingChild, active: false });
+  const { totalStarCount, levelStarCount, level, badges } = currentChild;
   // Compare levels, not `totalStarCount`, which the service may leave out
-  const levelDifference = (level || 1) - (incoming.level || 1);
-  if ((levelDifference || levelStarCount - incoming.levelStarCount) <= 0) return incoming;
-  return { ...incoming, totalStarCount, levelStarCount, level, badges };
+  const levelDifference = (level || 1) - (incomingChild.level || 1);
+  if ((levelDifference || levelStarCount - incomingChild.levelStarCount) <= 0) return incomingChild;
+  return { ...incomingChild, totalStarCount, levelStarCount, level, badges };
 }
 
 /** Used before any list of children is loaded. */
 const cachedSiblingsOf = (child: Child | undefined): Child[] =>
   (child && tryRead(cachedChildren)?.filter(({ parentId }) => parentId === child.parentId)) || [];
 
-function mergeChildren(current: readonly Child[], incoming: readonly Child[]): Child[] {
-  const children = new Map(current.map((child) => [child.id, child]));
-  for (const child of incoming) children.set(child.id, mergeChild(children.get(child.id), child));
-  return [...children.values()];
+function mergeChildren(
+  currentChildren: readonly Child[],
+  incomingChildren: readonly Child[],
+): Child[] {
+  const childrenById = new Map(currentChildren.map((child) => [child.id, child]));
+  for (const child of incomingChildren)
+    childrenById.set(child.id, mergeChild(childrenById.get(child.id), child));
+  return [...childrenById.values()];
 }
 
 /**
- * A child that was known before the request but is missing in `incoming` was removed on another
+ * A child that was known before the request but is missing in `incomingChildren` was removed on another
  * device. A child that was added after the request stays.
  */
 function mergeAllChildren(
-  current: readonly Child[],
-  incoming: readonly Child[],
+  currentChildren: readonly Child[],
+  incomingChildren: readonly Child[],
   knownAtRequest: readonly Child[],
 ): Child[] {
   const knownById = new Map(knownAtRequest.map((child) => [child.id, child]));
-  const listedIds = new Set(incoming.map(({ id }) => id));
-  const remaining = current.flatMap((child) => {
+  const listedIds = new Set(incomingChildren.map(({ id }) => id));
+  const remainingChildren = currentChildren.flatMap((child) => {
     const knownChild = knownById.get(child.id);
     if (knownChild && !listedIds.has(child.id)) return { ...child, active: false };
     // Drop a child that was already removed before the request. Otherwise `mergeChildren` would
     // keep it removed, even if it is active again in the new list.
     return knownChild?.active === false ? [] : child;
   });
-  return mergeChildren(remaining, incoming);
+  return mergeChildren(remainingChildren, incomingChildren);
 }
 
 export const common = createReducer<CommonState, CommonAction>(initialState, {
@@ -162,11 +167,11 @@ export const common = createReducer<CommonState, CommonAction>(initialState, {
   CommonStreakDataSet: assignFields,
   CommonChildrenSelect(state, { child }) {
     const isOtherChild = state.child !== undefined && state.child.id !== child?.id;
-    const current = state.children?.find(({ id }) => id === child?.id);
+    const currentChild = state.children?.find(({ id }) => id === child?.id);
     // The goal and the streak in the store are those of the previous child
     return {
       ...state,
-      child: child && mergeChild(current, child),
+      child: child && mergeChild(currentChild, child),
       ...(isOtherChild && unknownGoal),
     };
   },
@@ -181,15 +186,15 @@ export const common = createReducer<CommonState, CommonAction>(initialState, {
     profileID: profile.id,
   }),
   CommonChildrenUpdate(state, { children: incoming, known }) {
-    const current = state.children ?? known ?? cachedSiblingsOf(incoming[0]);
+    const currentChildren = state.children ?? known ?? cachedSiblingsOf(incoming[0]);
     const children = known
-      ? mergeAllChildren(current, incoming, known)
-      : mergeChildren(current, incoming);
-    const changed = children.filter((child) => !state.children?.includes(child));
+      ? mergeAllChildren(currentChildren, incoming, known)
+      : mergeChildren(currentChildren, incoming);
+    const changedChildren = children.filter((child) => !state.children?.includes(child));
     // The cached list lacks a new child, so write the whole list
     const isNew = children.length !== state.children?.length;
-    if (known || isNew || changed.length > 1) cacheChildren(children);
-    else changed.forEach(cacheChangedChild);
+    if (known || isNew || changedChildren.length > 1) cacheChildren(children);
+    else changedChildren.forEach(cacheChangedChild);
     const child = children.find(({ id }) => id === state.child?.id) ?? state.child;
     return { ...state, children, child };
   },
@@ -198,16 +203,17 @@ export const common = createReducer<CommonState, CommonAction>(initialState, {
     // The store may still have children of another account
     const isOwn = ({ parentId }: Child) => parentId === options.profileId;
     const ownChildren = state.children?.filter(isOwn) ?? [];
-    const merged = children && mergeChildren(ownChildren, children);
-    const selected = options.child ?? (state.child && isOwn(state.child) ? state.child : undefined);
+    const mergedChildren = children && mergeChildren(ownChildren, children);
+    const selectedChild =
+      options.child ?? (state.child && isOwn(state.child) ? state.child : undefined);
     return {
       ...state,
       language,
       options,
-      children: merged,
+      children: mergedChildren,
       env: options.environment,
       profileID: options.profileId,
-      child: merged?.find(({ id }) => id === selected?.id) ?? selected,
+      child: mergedChildren?.find(({ id }) => id === selectedChild?.id) ?? selectedChild,
       profile: options.profile ? newestProfile(state.profile, options.profile) : state.profile,
       cloud: options.cloud ?? state.cloud,
       ...childModesOf(options.cloud),

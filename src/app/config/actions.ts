@@ -40,9 +40,9 @@ export const setSession = (session?: Session): ConfigAction => ({
   session,
 });
 
-export const setTutorialShown = (shown: boolean): ConfigAction => ({
+export const setTutorialShown = (isShown: boolean): ConfigAction => ({
   type: 'ConfigTutorialShown',
-  tutorialShown: shown ? 'completed' : 'notcompleted',
+  tutorialShown: isShown ? 'completed' : 'notcompleted',
 });
 
 /** `count`: the number of launches before this one. */

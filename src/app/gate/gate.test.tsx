@@ -71,7 +71,7 @@ test('clears a wrong number, and lets the parent type the right one afterwards',
   expect(onComplete.mock.calls).toEqual([[true]]);
 });
 
-test('is not passed if it is closed just after the right number was typed', async () => {
+test('reports `false` when the gate is closed just after the right number was typed', async () => {
   await renderGate();
   typeKeys('4', '0', '7', '1');
   fireEvent.click(screen.getByTestId('closeParentalGate'));

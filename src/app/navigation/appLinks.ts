@@ -128,8 +128,8 @@ class ApplinksHelper {
     if (this.hasOpenedLink) return;
     if (!IS_IOS || !startsWithAny(url, DYNAMIC_LINK_PREFIXES)) return this.handleOpenURL(url);
     try {
-      const resolved = await modules.KavuniModule.checkDynamicUrl(url);
-      if (resolved) this.handleOpenURL(resolved);
+      const resolvedUrl = await modules.KavuniModule.checkDynamicUrl(url);
+      if (resolvedUrl) this.handleOpenURL(resolvedUrl);
     } catch (error) {
       logger.warn('checkDynamicUrl err', error);
     }

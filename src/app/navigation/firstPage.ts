@@ -15,8 +15,8 @@ let firstPage: FirstPage | undefined;
 const listeners = new Set<() => void>();
 
 /** Called at the end of the speech app's start, and by `reset` in `service.ts`. */
-export function setFirstPage(next: FirstPage | undefined): void {
-  firstPage = next;
+export function setFirstPage(newPage: FirstPage | undefined): void {
+  firstPage = newPage;
   for (const listener of listeners) listener();
 }
 

@@ -137,7 +137,7 @@ test.each([
   expect(hasAuthorizationOf(AUTHORIZATION_PARENT)).toBe(false);
 });
 
-test("opens a game's settings from another page after the gate was passed once", () => {
+test("asks for the parental gate only once when a link opens a game's settings from another page", () => {
   start();
   store.dispatch(navigationPush('/child?game_settings=g1', 'applink', false, true));
   expect(getUrl()).toMatchObject({ path: '/appselect', query: { parental_gate: '1' } });
@@ -205,7 +205,7 @@ test('opens each page behind the parental gate when the gate is passed', () => {
   }
 });
 
-test('keeps the length of the URL when the gate is opened and closed repeatedly', () => {
+test('does not lengthen the URL each time the parental gate is opened and closed', () => {
   start({ at: '/child?page=home' });
   const lengths = [1, 2, 3].map(() => {
     store.dispatch(openGameSettings('g1'));

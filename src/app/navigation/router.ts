@@ -35,7 +35,7 @@ export class Router {
   }
 
   /** Returns `undefined` if the handlers redirect in circles. */
-  handle(requested: string, options: RouteOptions): AppUrl | undefined {
+  handle(requestedUrl: string, options: RouteOptions): AppUrl | undefined {
     const { auth, ref, thirtPartyNav, isDeeplink } = options;
     const context: RouteContext = {
       ...options,
@@ -43,7 +43,7 @@ export class Router {
       parentPermission: auth.includes(AUTHORIZATION_PARENT),
       isInTutorial: auth.includes(AUTHORIZATION_TUTORIAL),
     };
-    let target = requested;
+    let target = requestedUrl;
     for (let redirects = 0; redirects < MAX_REDIRECTS; redirects++) {
       const page = createUrl(target, ref, thirtPartyNav, isDeeplink);
       const result = this.applyRoute(page, context);

@@ -13,29 +13,29 @@ const BOARDING = url('/boarding');
 const PREFLIGHT = url('/preflight');
 
 /** Returns query parameters for the gate or a consent page, which then opens the requested page. */
-const createRedirectQuery = (requested: AppUrl, { activeUrl }: RouteContext) => ({
-  _redirect: encode(requested.url),
+const createRedirectQuery = (requestedUrl: AppUrl, { activeUrl }: RouteContext) => ({
+  _redirect: encode(requestedUrl.url),
   _ref: activeUrl.path,
-  _isDeepLink: requested.fromDeeplink ? '1' : '0',
+  _isDeepLink: requestedUrl.fromDeeplink ? '1' : '0',
 });
 
 /**
  * Returns the URL of the current page with the parental gate over it. When the gate is passed, it
- * opens `requested`.
+ * opens `requestedUrl`.
  */
-const createGateUrl = (requested: AppUrl, context: RouteContext): string =>
+const createGateUrl = (requestedUrl: AppUrl, context: RouteContext): string =>
   url(context.activeUrl.path, {
     ...context.activeUrl.query,
     parental_gate: '1',
-    ...createRedirectQuery(requested, context),
+    ...createRedirectQuery(requestedUrl, context),
   });
 
 /** Whether a child may have the device. A child must not answer questions for the parents. */
 const isWithChild = ({ activeUrl, parentPermission }: RouteContext) =>
   !parentPermission && isChildsPage(activeUrl);
 
-/** Returns the URL to open instead of `requested` if parents must answer the disclosure first. */
-function getDisclosureRedirect(requested: AppUrl, context: RouteContext): string | undefined {
+/** Returns the URL to open instead of `requestedUrl` if parents must answer the disclosure first. */
+function getDisclosureRedirect(requestedUrl: AppUrl, context: RouteContext): string | undefined {
   const { profile } = store.getState().common;
   const { path } = context.activeUrl;
   // These pages opened after the disclosure was accepted. If the answer has been removed since, the
@@ -43,10 +43,10 @@ function getDisclosureRedirect(requested: AppUrl, context: RouteContext): string
   if (/^\/(child|family)/.test(path) || !lacksDisclosure(profile)) return undefined;
   const isPreparing = !profile || path.startsWith('/preflight');
   if (!isPreparing && !isWithChild(context))
-    return url('/aydinlatma', createRedirectQuery(requested, context));
+    return url('/aydinlatma', createRedirectQuery(requestedUrl, context));
   // The account is still loading, or a child may have the device. With parent permission,
   // `/preflight` loads the account and opens the disclosure. Without it, show the gate first.
-  return context.parentPermission ? PREFLIGHT : createGateUrl(requested, context);
+  return context.parentPermission ? PREFLIGHT : createGateUrl(requestedUrl, context);
 }
 
 function leaveFullScreen({ activeUrl }: RouteContext): void {

@@ -20,15 +20,15 @@ type NavigationAction =
 
 const navigationSessionId = uuid();
 
-function trackPathChange(next: AppUrl, { url: current, time }: NavigationState): number {
-  if (next.path === current.path) return time;
+function trackPathChange(newUrl: AppUrl, { url: current, time }: NavigationState): number {
+  if (newUrl.path === current.path) return time;
   const now = Date.now();
   if (time >= 1)
     event('app:navigation', {
       duration: Math.round((now - time) / 1000),
-      to: next.path,
+      to: newUrl.path,
       from: current.path,
-      ref: next.ref,
+      ref: newUrl.ref,
       navses: navigationSessionId,
     });
   return now;

@@ -21,7 +21,7 @@ import { useOpenPost } from '../useOpenPost.ts';
 
 const TOP_CARDS = 4;
 const MIN_LOADED_POSTS = 3;
-const TEXTS = 'kavuni.family.wiki.list_tsx';
+const TEXT_PREFIX = 'kavuni.family.wiki.list_tsx';
 
 interface ChipsProps {
   chosen: string;
@@ -30,7 +30,7 @@ interface ChipsProps {
 
 function Chips({ chosen, choose }: ChipsProps) {
   const language = useAppSelector((state) => state.common.language);
-  const chips = [{ slug: '', title: t(`${TEXTS}.all`) }, ...categoriesIn(language)];
+  const chips = [{ slug: '', title: t(`${TEXT_PREFIX}.all`) }, ...categoriesIn(language)];
   return (
     <ScrollView
       horizontal
@@ -110,7 +110,11 @@ export function WikiListScreen({ navigation }: ScreenProps) {
     <CategoryLoading />
   ) : main.length === 0 ? (
     <KavuniText variant="headline" style={styles.empty}>
-      {t(hasFailed ? 'no-connection' : `${TEXTS}.thereIsNoContentHereYetNPleaseCheckAgainLater`)}
+      {t(
+        hasFailed
+          ? 'no-connection'
+          : `${TEXT_PREFIX}.thereIsNoContentHereYetNPleaseCheckAgainLater`,
+      )}
     </KavuniText>
   ) : (
     <>

@@ -20,7 +20,7 @@ const RELATED_COUNT = 3;
 interface WikiPageProps {
   slug: string;
   goBack: () => void;
-  /** Without it, no related posts are shown. */
+  /** Opens a related post. Without this function, no related posts are shown. */
   openPost?: (slug: string) => void;
 }
 
@@ -29,7 +29,7 @@ export function WikiPage({ slug, goBack, openPost }: WikiPageProps) {
   const dispatch = useAppDispatch();
   const { post, text, isGone } = usePost(slug);
   const contents = useAppSelector((state) => state.wiki.contents);
-  const related = useMemo(() => getRelatedWikis(post, contents), [post, contents]);
+  const relatedPosts = useMemo(() => getRelatedWikis(post, contents), [post, contents]);
 
   const [offset, setOffset] = useState(0);
   const [windowHeight, setWindowHeight] = useState(0);
@@ -66,8 +66,8 @@ export function WikiPage({ slug, goBack, openPost }: WikiPageProps) {
       >
         <PostPicture image={post.thumbnail} />
         <Article post={post} text={text} openDeepLink={openDeepLink} onHeight={setArticleHeight} />
-        {openPost && related.length === RELATED_COUNT && (
-          <RelatedPosts posts={related} open={openPost} />
+        {openPost && relatedPosts.length === RELATED_COUNT && (
+          <RelatedPosts posts={relatedPosts} open={openPost} />
         )}
       </ScrollView>
     </View>

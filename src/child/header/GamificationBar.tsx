@@ -97,7 +97,9 @@ function StarsAndStudent({
   );
 }
 
-/** The child's stars and badge. */
+/**
+ * The child's stars and badge. In the school edition, the student's avatar and level replace the badge.
+ */
 export function GamificationBar(props: GamificationBarProps) {
   if (props.disableGamificationBar) return null;
   return deviceinfo.edition === 'school' ? (

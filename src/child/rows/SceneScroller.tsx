@@ -32,16 +32,16 @@ export const SceneScroller = memo(
     const rewind = useRef<() => void>(null);
     const lastShown = useRef<ShownScenes>(undefined);
     const game = gameId && games.find((other) => other.gameId === gameId);
-    const shown = game ? { game, sceneCategory } : lastShown.current;
+    const shownScenes = game ? { game, sceneCategory } : lastShown.current;
 
     useEffect(() => {
-      lastShown.current = shown;
+      lastShown.current = shownScenes;
     });
     useEffect(() => {
       if (isOpen && IS_ANDROID) rewind.current?.();
     }, [isOpen]);
 
-    const shownId = shown?.game.gameId;
+    const shownId = shownScenes?.game.gameId;
     const [settings] = useGameSettings(shownId ?? '');
     const files = useMemo(
       // Reads the files again when a game has drawn new pictures, which increases `version`
@@ -62,9 +62,14 @@ export const SceneScroller = memo(
         onScroll={onScroll}
         onFlingDown={backToCategory}
       >
-        {shown &&
-          scenesOf(shown.game, shown.sceneCategory, settings).map((scene) => (
-            <SceneTile key={scene.id} game={shown.game} scene={scene} file={files.get(scene.id)} />
+        {shownScenes &&
+          scenesOf(shownScenes.game, shownScenes.sceneCategory, settings).map((scene) => (
+            <SceneTile
+              key={scene.id}
+              game={shownScenes.game}
+              scene={scene}
+              file={files.get(scene.id)}
+            />
           ))}
       </Row>
     );

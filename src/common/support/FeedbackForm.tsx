@@ -16,7 +16,7 @@ import { ticketKinds } from './ticketKinds.ts';
 const FOCUS_DELAY_MS = 500;
 
 interface FeedbackFormProps {
-  /** For pages that have a send button of their own. */
+  /** Set this on pages that have their own send button. */
   hideSendButton?: boolean;
   /** Set it to true to send the message. */
   submit?: boolean;

@@ -25,7 +25,7 @@ import { useEmailInput } from '../validation/useEmailInput.ts';
 import { sendFeedback } from './sendFeedback.ts';
 import { type TicketKind, ticketKinds } from './ticketKinds.ts';
 
-const TEXTS = 'kavuni.shared.settings.support_tsx';
+const TEXT_PREFIX = 'kavuni.shared.settings.support_tsx';
 /** Time for the form to close before the toast is shown. */
 const TOAST_DELAY_MS = 1000;
 
@@ -63,14 +63,14 @@ export function SupportPage(props: { onClose?: () => void }) {
     if (isMounted.current) onClose();
     const position = IS_ANDROID ? 'bottom' : 'top';
     setTimeout(
-      () => Toast.show(t(`${TEXTS}.messageSentSuccessfully`), 'short', position),
+      () => Toast.show(t(`${TEXT_PREFIX}.messageSentSuccessfully`), 'short', position),
       TOAST_DELAY_MS,
     );
   });
 
   return (
     <PageFrame
-      title={t(`${TEXTS}.support`)}
+      title={t(`${TEXT_PREFIX}.support`)}
       icon="xmark"
       onBackPress={onClose}
       right={
@@ -87,7 +87,7 @@ export function SupportPage(props: { onClose?: () => void }) {
       <KeyboardAwareScrollView>
         <View style={[styles.kinds, isWide && styles.kindsInRow]}>
           <KavuniText variant="caption" color="textSecondary" style={isWide && styles.besideKinds}>
-            {t(`${TEXTS}.chooseATypeForYourIssue`)}
+            {t(`${TEXT_PREFIX}.chooseATypeForYourIssue`)}
           </KavuniText>
           <SegmentedButton
             values={ticketKinds.map(({ key }) => ({
@@ -104,8 +104,8 @@ export function SupportPage(props: { onClose?: () => void }) {
         {isAnonymousAccount && (
           <TextField
             testID="email"
-            title={t(`${TEXTS}.eMail`)}
-            placeholder={t(`${TEXTS}.typeYourEMailAddress`)}
+            title={t(`${TEXT_PREFIX}.eMail`)}
+            placeholder={t(`${TEXT_PREFIX}.typeYourEMailAddress`)}
             {...typedEmail}
             autoFocus
             keyboardType="email-address"

@@ -4,7 +4,7 @@ import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
 
-const QUESTION = 'kavuni.speech.pages.developmentalTest.question_tsx';
+const TEXT_PREFIX = 'kavuni.speech.pages.developmentalTest.question_tsx';
 
 interface AnswerProps {
   title: string;
@@ -40,13 +40,13 @@ export const AnswerBar = ({ answer, yesID, noID, onYes, onNo, onSkip }: AnswerBa
   <>
     <View style={styles.row}>
       <AnswerButton
-        title={t(`${QUESTION}.yes`)}
+        title={t(`${TEXT_PREFIX}.yes`)}
         testID={yesID}
         isSelected={answer === true}
         onPress={onYes}
       />
       <AnswerButton
-        title={t(`${QUESTION}.no`)}
+        title={t(`${TEXT_PREFIX}.no`)}
         testID={noID}
         isSelected={answer === false}
         onPress={onNo}
@@ -60,7 +60,7 @@ export const AnswerBar = ({ answer, yesID, noID, onYes, onNo, onSkip }: AnswerBa
       style={styles.skip}
     >
       <AppText variant="button1" style={styles.title}>
-        {t(`${QUESTION}.canTTell`)}
+        {t(`${TEXT_PREFIX}.canTTell`)}
       </AppText>
     </Pressable>
   </>

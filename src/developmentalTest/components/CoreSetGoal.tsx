@@ -14,7 +14,7 @@ import {
 } from '#packages/kavuni-ui/index.ts';
 import { ScrollWithBar } from '#packages/kavuni-ui/ScrollWithBar.tsx';
 
-const GOAL = 'kavuni.speech.pages.profile.setGoal_tsx';
+const TEXT_PREFIX = 'kavuni.speech.pages.profile.setGoal_tsx';
 
 const LEVELS = [
   { value: 'basic', testID: 'BasicButton' },
@@ -78,14 +78,14 @@ export function CoreSetGoal({
                 {THERAPIST_NAME}
               </KavuniText>
               <KavuniText variant="caption" style={styles.caption}>
-                {t(`${GOAL}.speechTherapist`)}
+                {t(`${TEXT_PREFIX}.speechTherapist`)}
               </KavuniText>
             </View>
             <Image source={pictures.therapist} style={styles.picture} />
           </View>
           <KavuniText variant="body" style={styles.quote}>
             {t(
-              `${GOAL}.regularPracticeWillMakeDevelopmentPermanentIRecommendAtLeast16MinsPracticeADay`,
+              `${TEXT_PREFIX}.regularPracticeWillMakeDevelopmentPermanentIRecommendAtLeast16MinsPracticeADay`,
             )}
           </KavuniText>
         </View>

@@ -8,7 +8,7 @@ import { Triangle } from '#packages/kavuni-ui/Triangle.tsx';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { FiveStars } from './FiveStars.tsx';
 
-const GRAPH = 'kavuni.speech.pages.developmentalTest.graph_tsx';
+const TEXT_PREFIX = 'kavuni.speech.pages.developmentalTest.graph_tsx';
 const HEIGHT = 200;
 const DOT_SIZE = 16;
 const LINE_WIDTH = 6;
@@ -91,7 +91,7 @@ export function GrowthGraph() {
       >
         <View style={styles.box}>
           <AppText variant="subbody4" allowFontScaling={false}>
-            {t(`${GRAPH}.after6Months`)}
+            {t(`${TEXT_PREFIX}.after6Months`)}
           </AppText>
           <FiveStars size={18} />
         </View>
@@ -146,7 +146,7 @@ export function GrowthGraph() {
       <View style={styles.months}>
         {(['now', '3Months', '6Months'] as const).map((month) => (
           <AppText key={month} variant="footer3" allowFontScaling={false} style={styles.month}>
-            {t(`${GRAPH}.${month}`)}
+            {t(`${TEXT_PREFIX}.${month}`)}
           </AppText>
         ))}
       </View>
@@ -159,7 +159,7 @@ export function GrowthGraph() {
       />
       <View style={[styles.box, styles.today]}>
         <AppText variant="subbody4" allowFontScaling={false} style={styles.centred}>
-          {t(`${GRAPH}.startingToday`)}
+          {t(`${TEXT_PREFIX}.startingToday`)}
         </AppText>
       </View>
     </View>

@@ -8,8 +8,8 @@ import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { isSpeechEdition } from '../curriculum.ts';
 import { FiveStars } from './FiveStars.tsx';
 
-const SPEECH = 'kavuni.speech.pages.developmentalTest.components';
-const SHARED = 'kavuni.shared.developmentalTest.components';
+const SPEECH_TEXT_PREFIX = 'kavuni.speech.pages.developmentalTest.components';
+const SHARED_TEXT_PREFIX = 'kavuni.shared.developmentalTest.components';
 
 const Card = ({ children }: { children: ReactNode }) => <View style={styles.card}>{children}</View>;
 
@@ -32,10 +32,10 @@ const Figure = () => {
         allowFontScaling={false}
         style={[styles.white, { fontSize: figure.size }]}
       >
-        {t(`${SPEECH}.sixMonthBox_tsx.${figure.value}`)}
+        {t(`${SPEECH_TEXT_PREFIX}.sixMonthBox_tsx.${figure.value}`)}
       </AppText>
       <AppText variant="subbody4" allowFontScaling={false} style={styles.white}>
-        {t(`${SPEECH}.sixMonthBox_tsx.${figure.label}`)}
+        {t(`${SPEECH_TEXT_PREFIX}.sixMonthBox_tsx.${figure.label}`)}
       </AppText>
     </View>
   );
@@ -50,12 +50,12 @@ export const SixMonthBox = () => (
         style={styles.study}
       />
     </View>
-    <Title>{t(`${SPEECH}.sixMonthBox_tsx.6MonthsOf15MinuteTrainingPerDay`)}</Title>
+    <Title>{t(`${SPEECH_TEXT_PREFIX}.sixMonthBox_tsx.6MonthsOf15MinuteTrainingPerDay`)}</Title>
     <AppText variant="body2">
       {t(
         isSpeechEdition
-          ? `${SPEECH}.sixMonthBox_tsx.thisTailorMadeVideoModelling`
-          : `${SPEECH}.sixMonthBox_tsx.childrenWithSpecialNeeds`,
+          ? `${SPEECH_TEXT_PREFIX}.sixMonthBox_tsx.thisTailorMadeVideoModelling`
+          : `${SPEECH_TEXT_PREFIX}.sixMonthBox_tsx.childrenWithSpecialNeeds`,
       )}
     </AppText>
   </Card>
@@ -80,15 +80,17 @@ export const TestimonialBox = () => (
     <View style={styles.author}>
       <Image source={testimonial.picture} style={styles.picture} />
       <View style={styles.about}>
-        <AppText variant="button1">{t(`${SHARED}.testimonialBox_tsx.${testimonial.name}`)}</AppText>
+        <AppText variant="button1">
+          {t(`${SHARED_TEXT_PREFIX}.testimonialBox_tsx.${testimonial.name}`)}
+        </AppText>
         <AppText variant="subbody2" style={styles.place}>
-          {t(`${SHARED}.testimonialBox_tsx.${testimonial.place}`)}
+          {t(`${SHARED_TEXT_PREFIX}.testimonialBox_tsx.${testimonial.place}`)}
         </AppText>
         <FiveStars />
       </View>
     </View>
     <AppText variant="body2" rich style={styles.quote}>
-      {t(`${SHARED}.testimonialBox_tsx.${testimonial.text}`)}
+      {t(`${SHARED_TEXT_PREFIX}.testimonialBox_tsx.${testimonial.text}`)}
     </AppText>
   </Card>
 );
@@ -99,9 +101,11 @@ export const ChartTimeBox = () => (
       <Image source={pictures.testCalendar} style={styles.picture} />
       <Image source={pictures.testChart} style={styles.picture} />
     </View>
-    <Title>{t(`${SPEECH}.chartTimeBox_tsx.beConsistentSeeTheResults`)}</Title>
+    <Title>{t(`${SPEECH_TEXT_PREFIX}.chartTimeBox_tsx.beConsistentSeeTheResults`)}</Title>
     <AppText variant="body2" rich>
-      {t(`${SHARED}.chartTimeBox_tsx.${isSpeechEdition ? 'similarSpeech' : 'similarKavuni'}`)}
+      {t(
+        `${SHARED_TEXT_PREFIX}.chartTimeBox_tsx.${isSpeechEdition ? 'similarSpeech' : 'similarKavuni'}`,
+      )}
     </AppText>
   </Card>
 );
@@ -134,9 +138,9 @@ const Badge = ({ logo, logoColor, store, label }: BadgeProps) => (
 export const FrameworkBox = () => (
   <Card>
     <View style={styles.centred}>
-      <Title>{t(`${SPEECH}.frameworkBox_tsx.weDesignedComperehensiveFramework`)}</Title>
+      <Title>{t(`${SPEECH_TEXT_PREFIX}.frameworkBox_tsx.weDesignedComperehensiveFramework`)}</Title>
       <AppText variant="body2" rich style={styles.subtitle}>
-        {t(`${SHARED}.frameworkBox_tsx.subtitle`)}
+        {t(`${SHARED_TEXT_PREFIX}.frameworkBox_tsx.subtitle`)}
       </AppText>
       {!isSpeechEdition && (
         <View style={styles.badges}>

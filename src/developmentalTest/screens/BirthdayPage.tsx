@@ -8,7 +8,7 @@ import { TestPage } from '../components/TestPage.tsx';
 import { ValuePicker } from '../components/ValuePicker.tsx';
 import { useLightInterface } from '../useLightInterface.ts';
 
-const BIRTHDAY = 'kavuni.shared.developmentalTest.birthdayPage_tsx';
+const TEXT_PREFIX = 'kavuni.shared.developmentalTest.birthdayPage_tsx';
 
 interface BirthdayPageProps {
   /** The upper end of the chosen age range in months; 0 if none is chosen. */
@@ -19,7 +19,7 @@ interface BirthdayPageProps {
 
 export function BirthdayPage({ birthday = 0, setBirthday, onContinue }: BirthdayPageProps) {
   useLightInterface();
-  const ranges = AGE_RANGES.map(([value, text]) => ({ value, label: t(`${BIRTHDAY}.${text}`) }));
+  const ranges = AGE_RANGES.map(([value, text]) => ({ value, label: t(`${TEXT_PREFIX}.${text}`) }));
   return (
     <TestPage
       bar={
@@ -34,13 +34,13 @@ export function BirthdayPage({ birthday = 0, setBirthday, onContinue }: Birthday
       <HeaderTexts
         category={t('kavuni.speech.pages.developmentalTest.index_tsx.pRELIMINARY')}
         imageSource={pictures.testChildren}
-        title={t(`${BIRTHDAY}.pickTheAgeOfYourChild`)}
-        description={t(`${BIRTHDAY}.thisWillHelpUsPersonalizeYourAppExperience`)}
+        title={t(`${TEXT_PREFIX}.pickTheAgeOfYourChild`)}
+        description={t(`${TEXT_PREFIX}.thisWillHelpUsPersonalizeYourAppExperience`)}
       />
       <View style={styles.picker}>
         <ValuePicker<number>
           testID="agePicker"
-          items={[{ value: 0, label: t(`${BIRTHDAY}.pickAgeRange`) }, ...ranges]}
+          items={[{ value: 0, label: t(`${TEXT_PREFIX}.pickAgeRange`) }, ...ranges]}
           value={birthday}
           isPaired
           onChange={setBirthday}

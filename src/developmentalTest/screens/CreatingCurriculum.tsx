@@ -17,15 +17,15 @@ import { isMainEdition, isSpeechEdition } from '../curriculum.ts';
 import { useLatest } from '../useLatest.ts';
 import { OpeningVideo } from './OpeningVideo.tsx';
 
-const SHARED = 'kavuni.shared.developmentalTest.creatingCurriculum_tsx';
+const TEXT_PREFIX = 'kavuni.shared.developmentalTest.creatingCurriculum_tsx';
 const PROGRESS_MS = App.select({ speech: 4000, default: 5000 });
 const TICK_MS = 16;
 
 const isToddler = Edition.select({ kid: true }) ?? false;
 
 const TITLE = Edition.select({
-  speech: `${SHARED}.learningPathIsLoading`,
-  kid: `${SHARED}.creatingCurriculum`,
+  speech: `${TEXT_PREFIX}.learningPathIsLoading`,
+  kid: `${TEXT_PREFIX}.creatingCurriculum`,
   default: 'kavuni.speech.pages.developmentalTest.creatingCurriculum_tsx.creatingCurriculum',
 } as const);
 
@@ -37,14 +37,14 @@ export function percentOf(elapsed: number, total: number): number {
 }
 
 interface PercentageProps {
-  onFull: () => void;
+  onProgressComplete: () => void;
   children: (percent: number) => React.ReactNode;
 }
 
 /** A component of its own, so that the rest of the page is not rendered at each tick. */
-function Percentage({ onFull, children }: PercentageProps) {
+function Percentage({ onProgressComplete, children }: PercentageProps) {
   const [percent, setPercent] = useState(0);
-  const latestOnFull = useLatest(onFull);
+  const latestOnProgressComplete = useLatest(onProgressComplete);
   useEffect(() => {
     const start = Date.now();
     const timer = setInterval(() => {
@@ -52,16 +52,19 @@ function Percentage({ onFull, children }: PercentageProps) {
       setPercent(percentOf(elapsed, PROGRESS_MS));
       if (elapsed < PROGRESS_MS) return;
       clearInterval(timer);
-      latestOnFull.current();
+      latestOnProgressComplete.current();
     }, TICK_MS);
     return () => clearInterval(timer);
-  }, [latestOnFull]);
+  }, [latestOnProgressComplete]);
   return children(percent);
 }
 
 type Stage = 'progress' | 'rotate' | 'video' | 'over';
 
-/** For a page that several events can end. */
+/**
+ * Returns functions that call `onComplete`, at once or after a second. Only the first call counts, since
+ * several events can end the page.
+ */
 function useCompleteOnce(onComplete: () => void) {
   const latestOnComplete = useLatest(onComplete);
   const isCompleted = useRef(false);
@@ -97,7 +100,7 @@ export function CreatingCurriculum({ onComplete }: { onComplete: () => void }) {
     completeSoon();
   };
 
-  const onFull = () => {
+  const onProgressComplete = () => {
     if (isToddler) setStage('rotate');
     else if (store.getState().speech.dontShowOpeningVideo) {
       setStage('over');
@@ -120,7 +123,7 @@ export function CreatingCurriculum({ onComplete }: { onComplete: () => void }) {
             style={styles.animation}
           />
           <KavuniText variant="title1" testID="rotateYourDevice" style={styles.text}>
-            {t(`${SHARED}.rotateYourDeviceNow`)}
+            {t(`${TEXT_PREFIX}.rotateYourDeviceNow`)}
           </KavuniText>
         </View>
       )}
@@ -129,7 +132,7 @@ export function CreatingCurriculum({ onComplete }: { onComplete: () => void }) {
           <View style={styles.flex2} />
           <SilentVideo source={stickers} fit="contain" style={styles.flex3} />
           <View style={[styles.flex2, styles.centredText]}>
-            <Percentage onFull={onFull}>
+            <Percentage onProgressComplete={onProgressComplete}>
               {(percent) => (
                 <KavuniText variant="overline" style={styles.speechPercent}>
                   {`${percent} %`}
@@ -154,7 +157,7 @@ export function CreatingCurriculum({ onComplete }: { onComplete: () => void }) {
             style={styles.animation}
           />
           {isToddler && (
-            <Percentage onFull={onFull}>
+            <Percentage onProgressComplete={onProgressComplete}>
               {(percent) => (
                 <KavuniText variant="title1" style={styles.percent}>
                   {`${percent} % completed`}

@@ -13,8 +13,8 @@ import {
   TestimonialBox,
 } from '../components/graphBoxes.tsx';
 
-const SHARED = 'kavuni.shared.developmentalTest.graph_tsx';
-const SPEECH = 'kavuni.speech.pages.developmentalTest';
+const SHARED_TEXT_PREFIX = 'kavuni.shared.developmentalTest.graph_tsx';
+const SPEECH_TEXT_PREFIX = 'kavuni.speech.pages.developmentalTest';
 
 const theme = Edition.select({
   speech: { color: colors.lighterPurple, subtitle: colors.veryLi, study: 'speech' },
@@ -33,17 +33,17 @@ export const DevelopmentalGraph = ({ onComplete }: { onComplete: () => void }) =
           testID="graphPageTitle"
           style={styles.title}
         >
-          {t(`${SHARED}.yourChildSNdevelopment`)}
+          {t(`${SHARED_TEXT_PREFIX}.yourChildSNdevelopment`)}
         </AppText>
         <AppText variant="body3" style={[styles.centred, { color: theme.subtitle }]}>
-          {t(`${SHARED}.developmentTimeGraph`)}
+          {t(`${SHARED_TEXT_PREFIX}.developmentTimeGraph`)}
         </AppText>
         <GrowthGraph />
       </View>
     }
     button={
       <PillButton
-        title={t(`${SPEECH}.graph_tsx.createCurriculum`)}
+        title={t(`${SPEECH_TEXT_PREFIX}.graph_tsx.createCurriculum`)}
         color={colors.burple}
         testID="createCurriculum"
         onPress={onComplete}
@@ -57,16 +57,16 @@ export const DevelopmentalGraph = ({ onComplete }: { onComplete: () => void }) =
       <FrameworkBox />
       <View style={styles.footnotes}>
         <AppText variant="body4" style={styles.white}>
-          {t(`${SPEECH}.report_tsx.disclaimer`)}
+          {t(`${SPEECH_TEXT_PREFIX}.report_tsx.disclaimer`)}
         </AppText>
         <AppText variant="subbody2" style={styles.white}>
-          {t(`${SPEECH}.graph_tsx.disclaimer-${theme.study}`)}
+          {t(`${SPEECH_TEXT_PREFIX}.graph_tsx.disclaimer-${theme.study}`)}
         </AppText>
         <AppText variant="body4" style={[styles.white, styles.references]}>
-          {t(`${SPEECH}.graph_tsx.references`)}
+          {t(`${SPEECH_TEXT_PREFIX}.graph_tsx.references`)}
         </AppText>
         <AppText variant="subbody2" style={styles.white}>
-          {t(`${SPEECH}.graph_tsx.reference-${theme.study}`)}
+          {t(`${SPEECH_TEXT_PREFIX}.graph_tsx.reference-${theme.study}`)}
         </AppText>
       </View>
     </View>

@@ -16,8 +16,8 @@ import { TestPage } from '../components/TestPage.tsx';
 import type { DisorderLabels } from '../disorders.ts';
 import type { ChosenKeys } from '../flowPages.ts';
 
-const DISORDERS = 'kavuni.shared.developmentalTest.disorders_tsx';
-const INDEX = 'kavuni.speech.pages.developmentalTest.index_tsx';
+const TEXT_PREFIX = 'kavuni.shared.developmentalTest.disorders_tsx';
+const INDEX_TEXT_PREFIX = 'kavuni.speech.pages.developmentalTest.index_tsx';
 
 interface OtherDisorderDialogProps {
   isOpen: boolean;
@@ -46,12 +46,12 @@ function OtherDisorderDialog({ isOpen, close, onDone }: OtherDisorderDialogProps
             testID="otherDisorder"
             value={text}
             onChangeText={setText}
-            placeholder={t(`${DISORDERS}.typeHere`)}
+            placeholder={t(`${TEXT_PREFIX}.typeHere`)}
             placeholderTextColor={colors.warmGreyTwo}
             style={styles.field}
           />
           <PillButton
-            title={t(`${DISORDERS}.done`)}
+            title={t(`${TEXT_PREFIX}.done`)}
             testID="otherDisorderDone"
             disabled={!text}
             disabledColor={colors.grayishGray}
@@ -89,17 +89,19 @@ export function Disorders({
       <TestPage
         bar={
           <PillButton
-            title={t(hasAny ? `${DISORDERS}.continue` : `${DISORDERS}.noDiagnosis`)}
+            title={t(hasAny ? `${TEXT_PREFIX}.continue` : `${TEXT_PREFIX}.noDiagnosis`)}
             testID="disordersContinue"
             onPress={logAndContinue}
           />
         }
       >
         <HeaderTexts
-          category={t(`${INDEX}.pRELIMINARY`)}
+          category={t(`${INDEX_TEXT_PREFIX}.pRELIMINARY`)}
           imageSource={pictures.testSearch}
-          title={t(`${DISORDERS}.developmentalIssues`)}
-          description={t(`${INDEX}.pleaseChooseAnyOfTheFollowingDiagnosesThatYourChildReceived`)}
+          title={t(`${TEXT_PREFIX}.developmentalIssues`)}
+          description={t(
+            `${INDEX_TEXT_PREFIX}.pleaseChooseAnyOfTheFollowingDiagnosesThatYourChildReceived`,
+          )}
         />
         <Divider style={styles.divider} />
         <View style={styles.chips}>
@@ -113,7 +115,7 @@ export function Disorders({
             />
           ))}
           <Chip
-            title={t(`${INDEX}.other`)}
+            title={t(`${INDEX_TEXT_PREFIX}.other`)}
             onPress={() => setIsTyping(true)}
             style={styles.other}
             titleStyle={styles.otherTitle}

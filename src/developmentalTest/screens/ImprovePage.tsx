@@ -9,7 +9,7 @@ import { HeaderTexts } from '../components/HeaderTexts.tsx';
 import { TestPage } from '../components/TestPage.tsx';
 import type { ChosenKeys } from '../flowPages.ts';
 
-const IMPROVE = 'kavuni.shared.developmentalTest.improvePage_tsx';
+const TEXT_PREFIX = 'kavuni.shared.developmentalTest.improvePage_tsx';
 
 /** Not translated, since the exercises practise English sounds. */
 const SOUNDS = [
@@ -61,9 +61,9 @@ export function ImprovePage({ sounds, toggleSound, onContinue }: ImprovePageProp
     >
       <View style={styles.header}>
         <HeaderTexts
-          category={t(`${IMPROVE}.soundDevelopment`)}
+          category={t(`${TEXT_PREFIX}.soundDevelopment`)}
           imageSource={pictures.testAbc}
-          title={t(`${IMPROVE}.whichOfTheFollowingSoundsDoesYourChildNeedToImprove`)}
+          title={t(`${TEXT_PREFIX}.whichOfTheFollowingSoundsDoesYourChildNeedToImprove`)}
           description=""
         />
         <Divider style={styles.divider} />

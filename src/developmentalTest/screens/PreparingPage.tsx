@@ -6,16 +6,16 @@ import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { useLatest } from '../useLatest.ts';
 
-const PREPARING = 'kavuni.speech.pages.developmentalTest.preparing_tsx';
+const TEXT_PREFIX = 'kavuni.speech.pages.developmentalTest.preparing_tsx';
 const STEP_MS = 2000;
 
 /** Only a pause before the report: the result is calculated in an instant. */
 export function PreparingPage({ onComplete }: { onComplete: () => void }) {
   const [texts] = useState(() => [
-    t(`${PREPARING}.analyzingYourAnswers`),
-    t(`${PREPARING}.preparingReport`),
-    t(`${PREPARING}.preparingSummary`),
-    t(`${PREPARING}.preparingAdvices`),
+    t(`${TEXT_PREFIX}.analyzingYourAnswers`),
+    t(`${TEXT_PREFIX}.preparingReport`),
+    t(`${TEXT_PREFIX}.preparingSummary`),
+    t(`${TEXT_PREFIX}.preparingAdvices`),
   ]);
   const [step, setStep] = useState(0);
   const latestOnComplete = useLatest(onComplete);

@@ -14,8 +14,8 @@ import type { Area } from '../questions.ts';
 import { type AdviceBand, getTestResults } from '../results.ts';
 import type { DevelopmentalTestResult } from '../scoring.ts';
 
-const SHARED = 'kavuni.shared.developmentalTest.report_tsx';
-const SPEECH = 'kavuni.speech.pages.developmentalTest';
+const SHARED_TEXT_PREFIX = 'kavuni.shared.developmentalTest.report_tsx';
+const SPEECH_TEXT_PREFIX = 'kavuni.speech.pages.developmentalTest';
 
 interface ReportPageProps extends Pick<DevelopmentalTestResult, 'noCounts'> {
   result: AdviceBand;
@@ -69,7 +69,7 @@ export function ReportPage({ result, noCounts, openNext }: ReportPageProps) {
       header={
         <View style={styles.header}>
           <AppText variant="subbody4" style={styles.white}>
-            {t(`${SHARED}.pERSONALEVALUATIONREPORT`)}
+            {t(`${SHARED_TEXT_PREFIX}.pERSONALEVALUATIONREPORT`)}
           </AppText>
           <AppText
             variant="display2"
@@ -77,13 +77,13 @@ export function ReportPage({ result, noCounts, openNext }: ReportPageProps) {
             testID="reportPageTitle"
             style={[styles.white, styles.title]}
           >
-            {t(`${SHARED}.potentialAreasOfImprovement`)}
+            {t(`${SHARED_TEXT_PREFIX}.potentialAreasOfImprovement`)}
           </AppText>
         </View>
       }
       button={
         <PillButton
-          title={t(`${SPEECH}.report_tsx.continue`)}
+          title={t(`${SPEECH_TEXT_PREFIX}.report_tsx.continue`)}
           color={developmentalTestPrimaryColor}
           testID="reportContinue"
           onPress={openNext}
@@ -93,20 +93,20 @@ export function ReportPage({ result, noCounts, openNext }: ReportPageProps) {
       <View style={styles.column}>
         {(Object.keys(result.advices) as Area[]).map(renderGroup)}
         <AppText variant="body4" style={styles.heading}>
-          {t(`${SPEECH}.report_tsx.disclaimer`)}
+          {t(`${SPEECH_TEXT_PREFIX}.report_tsx.disclaimer`)}
         </AppText>
         <LinkedText
           variant="subbody2"
-          linkText={t(`${SPEECH}.report_tsx.privacyText`)}
+          linkText={t(`${SPEECH_TEXT_PREFIX}.report_tsx.privacyText`)}
           onOpen={openPrivacy}
         >
-          {t(`${SPEECH}.report_tsx.theScreeningDevelopmentTest`)}
+          {t(`${SPEECH_TEXT_PREFIX}.report_tsx.theScreeningDevelopmentTest`)}
         </LinkedText>
         <AppText variant="body4" style={styles.heading}>
-          {t(`${SPEECH}.graph_tsx.references`)}
+          {t(`${SPEECH_TEXT_PREFIX}.graph_tsx.references`)}
         </AppText>
         <LinkedText variant="subbody2" onOpen={openUrl}>
-          {t(`${SPEECH}.report_tsx.referencesText`)}
+          {t(`${SPEECH_TEXT_PREFIX}.report_tsx.referencesText`)}
         </LinkedText>
       </View>
       <WebSheet

@@ -16,10 +16,10 @@ import { PillButton } from '../components/BottomBar.tsx';
 import { TestPage } from '../components/TestPage.tsx';
 import type { FlowPage } from '../flowPages.ts';
 
-const START = 'kavuni.shared.developmentalTest.start_tsx';
+const TEXT_PREFIX = 'kavuni.shared.developmentalTest.start_tsx';
 const SUBTITLE = Edition.select({
-  kavuni: `${START}.developmentalIssuesKavuni`,
-  default: `${START}.understandingWhatYouAreUpAgainstIsDifficultButWeAreHereToHelpThisTestWillGiveYouAStartingPointForProperInterventionAndSupport`,
+  kavuni: `${TEXT_PREFIX}.developmentalIssuesKavuni`,
+  default: `${TEXT_PREFIX}.understandingWhatYouAreUpAgainstIsDifficultButWeAreHereToHelpThisTestWillGiveYouAStartingPointForProperInterventionAndSupport`,
 } as const);
 
 interface StartPageProps {
@@ -37,7 +37,7 @@ export function StartPage({ changePage }: StartPageProps) {
       isCentred
       bar={
         <PillButton
-          title={t(`${START}.oKLetSStart`)}
+          title={t(`${TEXT_PREFIX}.oKLetSStart`)}
           color={developmentalTestPrimaryColor}
           testID="developmentalTestStart"
           onPress={begin}
@@ -52,7 +52,7 @@ export function StartPage({ changePage }: StartPageProps) {
           testID="developmentalTestStartText"
           style={styles.title}
         >
-          {t(`${START}.startYourChildDevelopmentTest`)}
+          {t(`${TEXT_PREFIX}.startYourChildDevelopmentTest`)}
         </AppText>
         <AppText variant="body2" style={styles.subtitle}>
           {t(SUBTITLE)}

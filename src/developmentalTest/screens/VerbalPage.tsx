@@ -10,15 +10,15 @@ import { HeaderTexts } from '../components/HeaderTexts.tsx';
 import { TestPage } from '../components/TestPage.tsx';
 import type { FlowPage } from '../flowPages.ts';
 
-const SHARED = 'kavuni.shared.developmentalTest.verbal_tsx';
-const SPEECH = 'kavuni.speech.pages.developmentalTest';
+const SHARED_TEXT_PREFIX = 'kavuni.shared.developmentalTest.verbal_tsx';
+const SPEECH_TEXT_PREFIX = 'kavuni.speech.pages.developmentalTest';
 
 const LEVELS = [
-  ['verbal', `${SHARED}.verbal`],
-  ['noSpeechButUnderstands', `${SHARED}.doesSpeakButNotEveryoneUnderstands`],
-  ['noSpeechButKnowsWords', `${SPEECH}.verbal_tsx.cannotSpeakButKnowsWords`],
-  ['nonVerbalButYN', `${SPEECH}.verbal_tsx.nonVerbalButCanTellYesNo`],
-  ['nonVerbal', `${SPEECH}.verbal_tsx.nonVerbal`],
+  ['verbal', `${SHARED_TEXT_PREFIX}.verbal`],
+  ['noSpeechButUnderstands', `${SHARED_TEXT_PREFIX}.doesSpeakButNotEveryoneUnderstands`],
+  ['noSpeechButKnowsWords', `${SPEECH_TEXT_PREFIX}.verbal_tsx.cannotSpeakButKnowsWords`],
+  ['nonVerbalButYN', `${SPEECH_TEXT_PREFIX}.verbal_tsx.nonVerbalButCanTellYesNo`],
+  ['nonVerbal', `${SPEECH_TEXT_PREFIX}.verbal_tsx.nonVerbal`],
 ] as const;
 
 interface VerbalPageProps {
@@ -37,17 +37,21 @@ export function VerbalPage({ verbal, setVerbal, openPage }: VerbalPageProps) {
     <TestPage
       bar={
         <PillButton
-          title={t(verbal ? `${SPEECH}.index_tsx.continue` : `${SPEECH}.question_tsx.canTTell`)}
+          title={t(
+            verbal
+              ? `${SPEECH_TEXT_PREFIX}.index_tsx.continue`
+              : `${SPEECH_TEXT_PREFIX}.question_tsx.canTTell`,
+          )}
           testID="speechLevelContinue"
           onPress={logAndContinue}
         />
       }
     >
       <HeaderTexts
-        category={t(`${SPEECH}.index_tsx.pRELIMINARY`)}
+        category={t(`${SPEECH_TEXT_PREFIX}.index_tsx.pRELIMINARY`)}
         imageSource={pictures.testSpeaking}
-        title={t(`${SPEECH}.index_tsx.speechLevel`)}
-        description={t(`${SHARED}.pleaseSelectYourChildSSpeechLevel`)}
+        title={t(`${SPEECH_TEXT_PREFIX}.index_tsx.speechLevel`)}
+        description={t(`${SHARED_TEXT_PREFIX}.pleaseSelectYourChildSSpeechLevel`)}
       />
       <Divider style={styles.divider} />
       <RadioOptionList

@@ -9,7 +9,7 @@ import { TestPage } from '../components/TestPage.tsx';
 import { ValuePicker } from '../components/ValuePicker.tsx';
 import { useLightInterface } from '../useLightInterface.ts';
 
-const WORDS = 'kavuni.shared.developmentalTest.wordsPage_tsx';
+const TEXT_PREFIX = 'kavuni.shared.developmentalTest.wordsPage_tsx';
 
 const COUNTS = [
   ['no words but laugh&cooing', 'noWordsButLaughingCooing'],
@@ -48,12 +48,12 @@ export function WordsPage({ words, setWords, onContinue }: WordsPageProps) {
       <HeaderTexts
         category={t('kavuni.speech.pages.developmentalTest.index_tsx.pRELIMINARY')}
         imageSource={pictures.testPresentation}
-        title={t(`${WORDS}.howManyWordsCanYourChildSpeak`)}
+        title={t(`${TEXT_PREFIX}.howManyWordsCanYourChildSpeak`)}
         description=""
       />
       <View style={styles.picker}>
         <ValuePicker<string>
-          items={COUNTS.map(([value, text]) => ({ value, label: t(`${WORDS}.${text}`) }))}
+          items={COUNTS.map(([value, text]) => ({ value, label: t(`${TEXT_PREFIX}.${text}`) }))}
           value={words ?? ''}
           onChange={setWords}
         />

@@ -26,7 +26,7 @@ import { useLeaveIfFinishedElsewhere } from '../useLeaveIfFinishedElsewhere.ts';
 import { INTERESTS, tagsOfInterests } from './interests.ts';
 import { SelectionGroup } from './SelectionGroup.tsx';
 
-const TEXTS = 'kavuni.plumtop.developmentalTest.index_tsx';
+const TEXT_PREFIX = 'kavuni.plumtop.developmentalTest.index_tsx';
 
 const DOUBLE_TAP_MS = 500;
 
@@ -90,6 +90,7 @@ export default function ToddlerDevelopmentalTest() {
       return;
     }
     // The second tap of a double tap was meant for the age page, unless an interest was chosen since.
+    // Buttons ignore a second tap only near the first one, but this button is wide.
     const isDoubleTap = Date.now() - interestsOpenedAt.current < DOUBLE_TAP_MS;
     if (isDoubleTap && !Object.keys(learningPathTags).length) return;
     setPage('curriculum');
@@ -106,7 +107,7 @@ export default function ToddlerDevelopmentalTest() {
         bar={
           <View style={isContinueDisabled && styles.disabled}>
             <PillButton
-              title={t(`${TEXTS}.continue`)}
+              title={t(`${TEXT_PREFIX}.continue`)}
               testID="toddlerTestContinue"
               color={colors.azure}
               disabledColor={colors.azure}
@@ -120,8 +121,10 @@ export default function ToddlerDevelopmentalTest() {
           <>
             <Header
               animation={toddlerAge}
-              title={t(`${TEXTS}.personalizeTheLearningExperience`)}
-              text={t(`${TEXTS}.customizeTheLearningPathToAccommodateYourChildSNeedsAndInterests`)}
+              title={t(`${TEXT_PREFIX}.personalizeTheLearningExperience`)}
+              text={t(
+                `${TEXT_PREFIX}.customizeTheLearningPathToAccommodateYourChildSNeedsAndInterests`,
+              )}
             />
             <View style={styles.picker}>
               <ValuePicker<number>
@@ -137,8 +140,10 @@ export default function ToddlerDevelopmentalTest() {
           <>
             <Header
               animation={toddlerInterests}
-              title={t(`${TEXTS}.learnThroughPlay`)}
-              text={t(`${TEXTS}.createACurriculumByChoosingTheCategoriesYouWouldLikeToStartWith`)}
+              title={t(`${TEXT_PREFIX}.learnThroughPlay`)}
+              text={t(
+                `${TEXT_PREFIX}.createACurriculumByChoosingTheCategoriesYouWouldLikeToStartWith`,
+              )}
             />
             <SelectionGroup
               items={INTERESTS.map(({ value, text }) => ({ value, title: t(text) }))}

@@ -36,19 +36,19 @@ async function startApp() {
 }
 
 test("deletes the previous account's data when another one registers without a sign-out in between", async () => {
-  const first = await startApp();
-  await first.register('first@example.com');
+  const firstApp = await startApp();
+  await firstApp.register('first@example.com');
   const { TUTORIAL_SHOWN_KEY } = await import('#app/constants/storageKeys.ts');
-  first.setItem(TUTORIAL_SHOWN_KEY, 'completed');
+  firstApp.setItem(TUTORIAL_SHOWN_KEY, 'completed');
 
-  const second = await startApp();
-  await second.register('second@example.com');
-  expect(second.getItem(TUTORIAL_SHOWN_KEY)).toBeNull();
-  expect(second.store.getState().config.isTutorialShown).toBe('notcompleted');
-  expect(second.cachedProfile()?.email).toBe('second@example.com');
+  const secondApp = await startApp();
+  await secondApp.register('second@example.com');
+  expect(secondApp.getItem(TUTORIAL_SHOWN_KEY)).toBeNull();
+  expect(secondApp.store.getState().config.isTutorialShown).toBe('notcompleted');
+  expect(secondApp.cachedProfile()?.email).toBe('second@example.com');
 });
 
-test("sends a removed account's unsent stars when it signs in again, and deletes them when another does", async () => {
+test("sends a removed account's unsent stars when it signs in again, or deletes them when another account does", async () => {
   const email = 'ended@example.com';
   const app = await startApp();
   await app.register(email);
@@ -77,7 +77,7 @@ test("sends a removed account's unsent stars when it signs in again, and deletes
 
   restartedApp.setItem('unsent-play:x', '{"stars":[1],"states":{}}');
   await removeAccount();
-  const other = await startApp();
-  await other.register('other@example.com');
-  expect(other.scanItems('unsent-play:', 'unsent-play;')).toEqual([]);
+  const otherApp = await startApp();
+  await otherApp.register('other@example.com');
+  expect(otherApp.scanItems('unsent-play:', 'unsent-play;')).toEqual([]);
 });

@@ -6,8 +6,8 @@ import { store } from '#app/store/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { initFamilyAccount } from './account.ts';
 
-const LOGIN_TEXTS = 'kavuni.family.boarding.loginModal_tsx';
-const REGISTER_TEXTS = 'kavuni.family.boarding.registerModal_tsx';
+const LOGIN_TEXT_PREFIX = 'kavuni.family.boarding.loginModal_tsx';
+const REGISTER_TEXT_PREFIX = 'kavuni.family.boarding.registerModal_tsx';
 
 const familyApp: SignInApp = {
   eventPrefix: 'family',
@@ -19,29 +19,29 @@ const familyApp: SignInApp = {
   },
   texts: () => ({
     signIn: t('walkthrough.loginPageSignIn'),
-    email: t(`${LOGIN_TEXTS}.eMail`),
-    typeEmail: t(`${LOGIN_TEXTS}.typeYourEmailAddress`),
-    password: t(`${LOGIN_TEXTS}.password`),
-    enterPassword: t(`${LOGIN_TEXTS}.enterYourPassword`),
+    email: t(`${LOGIN_TEXT_PREFIX}.eMail`),
+    typeEmail: t(`${LOGIN_TEXT_PREFIX}.typeYourEmailAddress`),
+    password: t(`${LOGIN_TEXT_PREFIX}.password`),
+    enterPassword: t(`${LOGIN_TEXT_PREFIX}.enterYourPassword`),
     forgotPassword: t('boarding.forgotPassword'),
     forgotExplanation: t('boarding.forgotPasswordDesc'),
-    sendLink: t(`${LOGIN_TEXTS}.sendLink`),
-    checkInbox: t(`${LOGIN_TEXTS}.checkYourInbox`),
-    linkSent: t(`${LOGIN_TEXTS}.weVeSentARecoveryLinkToResetPassword`),
-    emailInUse: t(`${LOGIN_TEXTS}.eMailInUse`),
-    tryAnotherEmail: t(`${LOGIN_TEXTS}.tryWithAnotherEMail`),
-    register: t(`${REGISTER_TEXTS}.registerWithEMail`),
+    sendLink: t(`${LOGIN_TEXT_PREFIX}.sendLink`),
+    checkInbox: t(`${LOGIN_TEXT_PREFIX}.checkYourInbox`),
+    linkSent: t(`${LOGIN_TEXT_PREFIX}.weVeSentARecoveryLinkToResetPassword`),
+    emailInUse: t(`${LOGIN_TEXT_PREFIX}.eMailInUse`),
+    tryAnotherEmail: t(`${LOGIN_TEXT_PREFIX}.tryWithAnotherEMail`),
+    register: t(`${REGISTER_TEXT_PREFIX}.registerWithEMail`),
     yourEmail: t('boarding.yourEmail'),
     emailPermission: t('boarding.emailPermission'),
     createPassword: t('boarding.yourPass'),
     passwordHint: t('boarding.passwordSubtext'),
   }),
   tryProvider: (email) =>
-    t(`${LOGIN_TEXTS}.thisEMailBEmailBHasBeenRegisteredBeforeTryToConnectWithOtherOptions`, {
+    t(`${LOGIN_TEXT_PREFIX}.thisEMailBEmailBHasBeenRegisteredBeforeTryToConnectWithOtherOptions`, {
       email,
     }),
   accountTaken: (email) =>
-    t(`${REGISTER_TEXTS}.yourAccountBEmailBIsAlreadyInUseTryAnotherOne`, { email }),
+    t(`${REGISTER_TEXT_PREFIX}.yourAccountBEmailBIsAlreadyInUseTryAnotherOne`, { email }),
   loadAccount: initFamilyAccount,
   open: (unsubscribeEmails) => store.dispatch(completeBoarding('login', unsubscribeEmails)),
 };

@@ -23,7 +23,7 @@ const STORE_PAGES = {
   android: 'https://play.google.com/store/apps/details?id=com.kavuni.speech',
 };
 
-const PRESS_LOGOS = [
+const MEDIA_LOGOS = [
   pictures.pressPaper,
   pictures.pressRadio,
   pictures.pressScreen,
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
   text: { marginTop: 24, marginBottom: 28, textAlign: 'center', color: 'white' },
   button: { borderRadius: 36, backgroundColor: colors.sunflowerYellow },
   buttonText: { marginVertical: 12, marginHorizontal: 48, color: colors.lighterPurple },
-  pressLogos: {
+  mediaLogos: {
     flexDirection: 'row',
     justifyContent: 'space-between',
     width: '100%',
@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     marginVertical: 32,
     paddingHorizontal: FAMILY_MARGIN,
   },
-  pressLogo: { width: 56, height: 40 },
+  mediaLogo: { width: 56, height: 40 },
 });
 
 function openStore(): void {
@@ -81,9 +81,9 @@ const About = ({ learnMore }: { learnMore: () => void }) => (
         {t('kavuni.family.appselect.speechAnnouncement_tsx.learnMore')}
       </AppText>
     </TouchableOpacity>
-    <View style={styles.pressLogos}>
-      {PRESS_LOGOS.map((logo) => (
-        <Image key={String(logo)} source={logo} style={styles.pressLogo} />
+    <View style={styles.mediaLogos}>
+      {MEDIA_LOGOS.map((logo) => (
+        <Image key={String(logo)} source={logo} style={styles.mediaLogo} />
       ))}
     </View>
   </View>

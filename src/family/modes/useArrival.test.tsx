@@ -6,7 +6,7 @@ import { installTestHost } from '../../../shell/testing/host.ts';
 
 installTestHost();
 
-test("shows the profile's alert, and on iOS the parental gate before a notification's link", async () => {
+test("on iOS, shows the alert from the profile and the parental gate for a tapped notification's link", async () => {
   vi.resetModules();
   mockDevice({ platform: 'ios' });
   const { Alert } = await import('react-native');

@@ -72,7 +72,7 @@ function useFirstPage() {
   const isReady = useAppSelector(({ common, games }) =>
     Boolean(common.child && games._games.length),
   );
-  const refusesEmails = useAppSelector(
+  const optsOutOfEmails = useAppSelector(
     ({ navigation }) => navigation.url.query.unsubscribeEmails === 'true',
   );
   const usesPath = useAppSelector(({ common }) => startsWithPath(common.childModes));
@@ -87,7 +87,7 @@ function useFirstPage() {
     const unlessCancelled = (change: () => void) => () => isCancelled || change();
     const showError = unlessCancelled(() => setIsErrorShown(true));
     const timer = setTimeout(showError, TIMEOUT_MS);
-    (attempt ? checkAgain() : checkAccount(refusesEmails))
+    (attempt ? checkAgain() : checkAccount(optsOutOfEmails))
       .then(() => {
         const { child } = store.getState().common;
         if (usesPath && child)

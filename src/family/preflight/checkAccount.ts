@@ -1,4 +1,4 @@
-import { refuseEmails } from '#account/emailOptOut.ts';
+import { optOutOfEmails } from '#account/emailOptOut.ts';
 import { initAccount } from '#account/setUp/account.ts';
 import { store } from '#app/store/index.ts';
 import { fetchGamesAndCategories } from '#games/actions.ts';
@@ -17,13 +17,13 @@ async function ensureChildWithRetry(trustsStore: boolean): Promise<void> {
 }
 
 /** Starts to load missing games. Selects or creates a child, and throws if that fails twice. */
-export async function checkAccount(refusesEmails: boolean): Promise<void> {
+export async function checkAccount(optsOutOfEmails: boolean): Promise<void> {
   const { _games, categories } = store.getState().games;
   if (!_games.length || !categories.length) {
     logError('preflight.gamelist', 'game list empty');
     store.dispatch(fetchGamesAndCategories());
   }
-  if (refusesEmails) refuseEmails(EMAIL_LABELS);
+  if (optsOutOfEmails) optOutOfEmails(EMAIL_LABELS);
   await ensureChildWithRetry(true);
 }
 

@@ -159,8 +159,10 @@ test('hides the drawings of other children in the class', async () => {
     </Provider>,
   );
   await screen.findByText("Child's Drawings");
-  const shown = [...container.querySelectorAll('img')].map((image) => image.getAttribute('src'));
-  expect(shown).toEqual(['1.png', '2.png']);
+  const shownImages = [...container.querySelectorAll('img')].map((image) =>
+    image.getAttribute('src'),
+  );
+  expect(shownImages).toEqual(['1.png', '2.png']);
 });
 
 test('renders only the drawings near the visible ones', async () => {

@@ -94,7 +94,7 @@ test.each([
   ['Reddet', 'granted', 0],
 ] as const)(
   'after the answer "%s" and the camera permission "%s", opens the camera game %i times',
-  async (answer, permission, times) => {
+  async (answer, permission, openCount) => {
     const { modules } = await import('#sdk/native/modules.ts');
     const { permissions } = await import('#sdk/native/permissions.ts');
     const { startGame } = await import('../launcher.ts');
@@ -118,7 +118,7 @@ test.each([
     fireEvent.click(screen.getByText(answer));
     await Promise.all(requestPermission.mock.results.map(({ value }) => value));
     await startGame(createGame(release, 'tr') as never);
-    expect(openGame).toHaveBeenCalledTimes(times);
+    expect(openGame).toHaveBeenCalledTimes(openCount);
   },
 );
 
@@ -168,7 +168,7 @@ test.each([
   [false, { corvanta_ml_consent: 'true' }, 1],
 ])(
   'for the unsent camera answer %s and a profile with the labels %o, retries %i times',
-  async (answer, labels, times) => {
+  async (answer, labels, updateCount) => {
     const { AccountApi } = await import('#sdk/accounts/index.ts');
     const { hasUnsent, sendUnsent } = await import('#common/unsentData.ts');
     const { answerCameraConsent } = await import('./consents.ts');
@@ -180,7 +180,7 @@ test.each([
     vi.spyOn(AccountApi.prototype, 'profile').mockResolvedValue(savedProfile);
     update.mockReset().mockResolvedValue(savedProfile);
     await sendUnsent();
-    expect(update).toHaveBeenCalledTimes(times);
+    expect(update).toHaveBeenCalledTimes(updateCount);
     expect(hasUnsent()).toBe(false);
   },
 );

@@ -13,10 +13,12 @@ export function gamesForPath(childId: string): { games: LPGame[]; retired: Set<s
   const eligible = filterGamesForChildAndLanguage(releases, childId, common.language).flatMap(
     (release) => toLPGame(release) ?? [],
   );
-  const retired = retiredGames();
-  const available = eligible.filter(({ gameId }) => !retired.has(gameId));
+  const retiredIds = retiredGames();
+  const availableGames = eligible.filter(({ gameId }) => !retiredIds.has(gameId));
   // If all of the child's games seem retired, the list of retired games must be wrong: ignore it.
-  return available.length ? { games: available, retired } : { games: eligible, retired: new Set() };
+  return availableGames.length
+    ? { games: availableGames, retired: retiredIds }
+    : { games: eligible, retired: new Set() };
 }
 
 /** Generates levels, stores them on this device and sends them to the service. */

@@ -45,9 +45,12 @@ interface Weighted<T> {
 
 /** The pick isn't random if the heaviest game weighs at least this multiple of its `baseWeight`. */
 const CERTAIN_WEIGHT_RATIO = 3;
-/** Nor is it random if that game leads by more than this share of the second one's `baseWeight`. */
+/**
+ * The pick isn't random either if the heaviest game outweighs the second by more than this share of the
+ * second game's `baseWeight`.
+ */
 const CERTAIN_LEAD_RATIO = 0.3;
-/** Otherwise, one of this many heaviest games is picked at random. */
+/** A random pick chooses among this many of the heaviest games. */
 const MAX_RANDOM_CANDIDATES = 10;
 
 const baseWeight = ({ weight }: LPGame): number => weight ?? Number.NaN;
@@ -153,9 +156,9 @@ export function process(input: LPGenerationInput, random: Random = Math.random):
   const allGames = [...games];
   const picks: LPLevelPick[] = [];
   for (let level = levelFrom; level <= levelTo; level++) {
-    const found = pickGame(level, input, random);
-    if (!found) break;
-    const { game, decider } = found;
+    const pickedGame = pickGame(level, input, random);
+    if (!pickedGame) break;
+    const { game, decider } = pickedGame;
     const { gameId } = game;
     const options = pickScene(game, history, random);
     games.splice(

@@ -123,7 +123,7 @@ test('generates ten levels, and ten more when all are completed', async () => {
   await vi.waitFor(async () => expect(await fetchServiceLevels()).toHaveLength(20));
 });
 
-test('unlocks the next level and sends the play to the service when the storage is full', async () => {
+test('unlocks the next level and sends the play even when the storage is full', async () => {
   const { path, id, lp, completeLevels, fetchServiceLevels } = await setUp();
   const { completeLevel } = await import('../../../shell/games/path.ts');
   const { sendUnsent } = await import('#common/unsentData.ts');
@@ -148,11 +148,11 @@ test('unlocks the next level and sends the play to the service when the storage 
   // The storage has room again.
   db.execute_batch('PRAGMA query_only = OFF');
   setItem('room', '');
-  const stored = db.query(
+  const storedRows = db.query(
     'SELECT level, total_stars_earned, revision FROM learning_path_levels WHERE child_id = $1 AND level > 9',
     [id],
   );
-  const rows = stored.map((row) => row).value;
+  const rows = storedRows.map((row) => row).value;
   expect([rows?.length, rows?.[0]]).toEqual([11, [10, 3, 2]]);
 });
 
@@ -426,14 +426,14 @@ test('keeps a game in another language on the path after fetching games for one 
   await path.prepareLevels({});
   const gamesBefore = levels.getLevels(id).map(({ gameId }) => gameId);
   const [first = ''] = gamesBefore;
-  const all = games.map((game) =>
+  const allGames = games.map((game) =>
     game.gameId === first && game.gameManifest
       ? { ...game, gameManifest: { ...game.gameManifest, languages: ['tr'] } }
       : game,
   );
-  cacheGames(all);
+  cacheGames(allGames);
   setGames([]);
-  await fetchGames(all.filter(({ gameId }) => gameId !== first));
+  await fetchGames(allGames.filter(({ gameId }) => gameId !== first));
   await path.refresh();
   expect(levels.getLevels(id).map(({ gameId }) => gameId)).toEqual(gamesBefore);
   expect(gamesOfChild()).toContain(first);

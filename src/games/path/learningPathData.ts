@@ -114,7 +114,10 @@ class ChildDataGenerator {
     if (maxGeneratedLevel(this.childId) === 0) await this.sync();
   }
 
-  /** Fetches or generates levels if there are none. No developmental test is needed. */
+  /**
+   * If the child has no levels on this device, fetches them from the service. If there are still none,
+   * generates them without results of a developmental test.
+   */
   async ensureLevels(): Promise<void> {
     await this.syncIfEmpty();
     this.prepareLevels({});

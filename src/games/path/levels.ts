@@ -96,8 +96,10 @@ export function countPlays(): Map<string, number> {
     .map((row) => row);
   if (error !== undefined) logger.error('kavuni-storage: countPlays failed:', error);
   const plays = new Map(value);
-  const unwritten = applyUnwrittenChanges<LPLevelRecord>([], (key) => key.startsWith(`${table}/`));
-  for (const childId of new Set(unwritten.map(([, level]) => level.childId))) {
+  const unwrittenLevels = applyUnwrittenChanges<LPLevelRecord>([], (key) =>
+    key.startsWith(`${table}/`),
+  );
+  for (const childId of new Set(unwrittenLevels.map(([, level]) => level.childId))) {
     const count = getLevels(childId).reduce((sum, { numberOfPlay }) => sum + numberOfPlay, 0);
     if (count) plays.set(childId, count);
   }
@@ -110,10 +112,10 @@ export function getLevelGames(childId: string): string[] {
     .db.query<[string]>(`SELECT DISTINCT game_id FROM ${table} WHERE child_id = $1`, [childId])
     .map(([gameId]) => gameId);
   if (error !== undefined) logger.error('kavuni-storage: getLevelGames failed:', error);
-  const unwritten = applyUnwrittenChanges<LPLevelRecord>([], (key) =>
+  const unwrittenLevels = applyUnwrittenChanges<LPLevelRecord>([], (key) =>
     key.startsWith(rowKey(childId, '')),
   );
-  return [...new Set([...(value ?? []), ...unwritten.map(([, { gameId }]) => gameId)])];
+  return [...new Set([...(value ?? []), ...unwrittenLevels.map(([, { gameId }]) => gameId)])];
 }
 
 const toRow = (level: LPLevelRecord): SqlValue[] => [
@@ -192,9 +194,14 @@ export const addLevelProgress = (childId: string, ...levels: LevelProgress[]): H
  */
 export function adoptRevision(childId: string, progress: LevelProgress): void {
   const { level, gameId, numberOfPlay, revision } = progress;
-  const unwritten = getUnwrittenChange(rowKey(childId, level))?.row as LPLevelRecord | undefined;
-  if (unwritten) {
-    saveLevel({ ...unwritten, revision: revision + unwritten.numberOfPlay - numberOfPlay });
+  const unwrittenLevel = getUnwrittenChange(rowKey(childId, level))?.row as
+    | LPLevelRecord
+    | undefined;
+  if (unwrittenLevel) {
+    saveLevel({
+      ...unwrittenLevel,
+      revision: revision + unwrittenLevel.numberOfPlay - numberOfPlay,
+    });
     return;
   }
   storage().db.execute(

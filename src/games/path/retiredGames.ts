@@ -37,14 +37,14 @@ async function fetchList(): Promise<void> {
     { timeout: CONTENT_TIMEOUT_MS },
   );
   const listedIds = new Set(results.map(({ gameId }) => gameId));
-  const missing = gameIds.filter((id) => !listedIds.has(id));
+  const missingIds = gameIds.filter((id) => !listedIds.has(id));
   // The registry may leave out games that still exist. If it leaves out most, keep the old list.
-  const isPlausible = missing.length <= gameIds.length / 2;
-  const updated: StoredList = {
+  const isPlausible = missingIds.length <= gameIds.length / 2;
+  const updatedList: StoredList = {
     askedBy: APP_STARTED_AT,
-    gameIds: isPlausible ? missing : readStored().gameIds,
+    gameIds: isPlausible ? missingIds : readStored().gameIds,
   };
-  setItem(STORAGE_KEY, JSON.stringify(updated));
+  setItem(STORAGE_KEY, JSON.stringify(updatedList));
 }
 
 let pendingFetch: Promise<void> | undefined;

@@ -81,8 +81,11 @@ export function SettingsForm({
               gameId: game.gameId,
               value,
             });
-            const previous = settingValue(currentSettings, property);
-            changeSettings({ [id]: resolveChoice(property, value, previous) }, { tellFailure });
+            const previousValue = settingValue(currentSettings, property);
+            changeSettings(
+              { [id]: resolveChoice(property, value, previousValue) },
+              { tellFailure },
+            );
           }}
         />
       ))}

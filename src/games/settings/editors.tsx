@@ -90,12 +90,12 @@ export function EnumSetting({ property, value, kv, onValueChange }: EditorProps)
   const { id, enumValues } = property;
   if (!enumValues) return null;
   const choices = [...enumValues];
-  const chosen = choices.find(([, members]) => members.includes(String(value)))?.[0];
+  const chosenKey = choices.find(([, members]) => members.includes(String(value)))?.[0];
   return (
     <PickerButton
       testID={`setting-${id}`}
       items={choices.map(([choice]) => ({ value: choice, label: kv[choiceAdress(id, choice)] }))}
-      selectedValue={chosen ?? String(value)}
+      selectedValue={chosenKey ?? String(value)}
       question={kv[titleAdress(id)]}
       color={primary}
       onChange={(choice) => onValueChange(id, choice)}

@@ -75,14 +75,14 @@ export function AppText({
   children,
   ...rest
 }: AppTextProps) {
-  const weightOfFlags: Weight = bold
+  const weightFromProps: Weight = bold
     ? 'bold'
     : extraBold
       ? 'extraBold'
       : semiBold
         ? 'semiBold'
         : 'regular';
-  const fontFamily = (weight && WEIGHTS[weight]) ?? WEIGHTS[weightOfFlags];
+  const fontFamily = (weight && WEIGHTS[weight]) ?? WEIGHTS[weightFromProps];
   return (
     <Text
       maxFontSizeMultiplier={MAX_FONT_SCALE}

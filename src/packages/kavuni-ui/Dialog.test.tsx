@@ -87,16 +87,16 @@ test.for(['ios', 'android'] as const)(
     dialogModule = await import('./Dialog.tsx');
     const routes = createStackNavigator({ Below: page('below'), Above: page('above') });
     render(<AppContainer navigator={routes} onNavigator={setTopLevelNavigator} />);
-    const shown = () => ['below', 'above'].filter((text) => screen.queryByText(text));
+    const shownTexts = () => ['below', 'above'].filter((text) => screen.queryByText(text));
 
     act(() => navigate('Above'));
     act(() => setPageDialog.below?.(true));
     act(() => setPageDialog.above?.(true));
-    expect(shown()).toEqual(['above']);
+    expect(shownTexts()).toEqual(['above']);
 
     act(() => setPageDialog.above?.(false));
     act(() => modals.dismissCallbacks.pop()?.());
     act(() => goBack());
-    expect(shown()).toEqual(['below']);
+    expect(shownTexts()).toEqual(['below']);
   },
 );

@@ -91,7 +91,7 @@ export function Dialog({ visible = true, children, ...rest }: DialogProps) {
   const isOpen = useIsShown(visible, useIsPageFocused());
   useLayoutEffect(() => {
     if (!isOpen) return;
-    // On Android, a dialog may cover the status bar, while the page begins below it
+    // On Android, touch coordinates in a dialog and on the page may differ by the height of the status bar
     const statusBarHeight = StatusBar.currentHeight ?? 0;
     secondPressGuard.dialogChanged(statusBarHeight);
     const dialogClosed = dialogOpened();

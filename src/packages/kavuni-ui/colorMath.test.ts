@@ -46,7 +46,7 @@ it.each([
   expect(color).toBe(expected);
 });
 
-it('splits signed colour numbers, as on Android, like the unsigned ones of iOS', () => {
+it("returns the same RGBA channels for Android's signed and iOS's unsigned colour numbers", () => {
   expect(components(0xff102030 | 0)).toEqual([16, 32, 48, 255]);
   expect(components(0xff102030)).toEqual([16, 32, 48, 255]);
   expect(components(undefined)).toEqual([0, 0, 0, 1]);

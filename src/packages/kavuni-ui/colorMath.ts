@@ -36,9 +36,9 @@ export function getLuminance(color: string): number {
   return Number((0.2126 * red + 0.7152 * green + 0.0722 * blue).toFixed(3));
 }
 
-export function getContrastRatio(first: string, second: string): number {
-  const a = getLuminance(first);
-  const b = getLuminance(second);
+export function getContrastRatio(firstColor: string, secondColor: string): number {
+  const a = getLuminance(firstColor);
+  const b = getLuminance(secondColor);
   return (Math.max(a, b) + 0.05) / (Math.min(a, b) + 0.05);
 }
 

@@ -32,8 +32,8 @@ export function fitWords(text: string, width: number, size: number): number {
 
 /** Returns the font size, at most `size`, at which a text in the regular font fits into one line. */
 export function fitLine(text: string, width: number, size: number): number {
-  const letters = text.replaceAll(' ', '').length;
-  const ems = letters * MEAN_LETTER_WIDTH + (text.length - letters) * SPACE_WIDTH;
+  const letterCount = text.replaceAll(' ', '').length;
+  const ems = letterCount * MEAN_LETTER_WIDTH + (text.length - letterCount) * SPACE_WIDTH;
   return width > 0 ? Math.min(size, width / ems) : size;
 }
 

@@ -25,7 +25,7 @@ export const ScheduledFlowNotifications = {
       logger.info('the notification channel cannot be read', error);
     }
   },
-  /** Also cancels the reminders of the daily goal. */
+  /** Cancels all scheduled notifications, including the reminders of the daily goal. */
   async clearNotifications(): Promise<void> {
     try {
       const identifiers = await modules.LocalNotifications.list();

@@ -46,7 +46,7 @@ const play = (seconds: number, streak: number) =>
 
 test('shows one reminder a day for a month, matching the play of that day', async () => {
   // Seconds of play and the server's streak after it, by day
-  const played: Record<number, [seconds: number, streak: number][]> = {
+  const playByDay: Record<number, [seconds: number, streak: number][]> = {
     2: [[300, 0]],
     3: [
       [300, 0],
@@ -59,19 +59,19 @@ test('shows one reminder a day for a month, matching the play of that day', asyn
       [1300, 1],
     ],
   };
-  const shown: (string | undefined)[] = [];
+  const shownStages: (string | undefined)[] = [];
   for (let day = 1; day <= 31; day++) {
     setTime(day, 9);
     await reminders.setup('en');
     // In parallel, as when a game ends while the summary is being opened
-    await Promise.all((played[day] ?? []).map(([seconds, streak]) => play(seconds, streak)));
+    await Promise.all((playByDay[day] ?? []).map(([seconds, streak]) => play(seconds, streak)));
     setTime(day, 23);
-    const due = await phone.due();
-    expect(due, `day ${day}`).toHaveLength(1);
-    shown.push(stageOf(due[0] as never));
+    const dueReminders = await phone.due();
+    expect(dueReminders, `day ${day}`).toHaveLength(1);
+    shownStages.push(stageOf(dueReminders[0] as never));
   }
   const invitations = (count: number) => Array.from({ length: count }, () => 'N1');
-  expect(shown).toEqual([
+  expect(shownStages).toEqual([
     ...['N1', 'N2', 'N3', 'N6', 'N5', 'N7'],
     ...invitations(3),
     ...['N3', 'N4', 'N7'],
@@ -80,10 +80,10 @@ test('shows one reminder a day for a month, matching the play of that day', asyn
 });
 
 test('rounds up the remaining minutes, and sends quick changes of the profile in one request', async () => {
-  const scheduled = vi.spyOn(phone, 'schedule');
+  const schedule = vi.spyOn(phone, 'schedule');
   await reminders.setup('en');
   await play(GOAL - 61, 1);
-  expect(JSON.stringify(scheduled.mock.lastCall?.[0].content)).toMatch(/\b2\b/);
+  expect(JSON.stringify(schedule.mock.lastCall?.[0].content)).toMatch(/\b2\b/);
   await play(GOAL, 3);
   await vi.advanceTimersByTimeAsync(5000);
   expect(sendProfile).toHaveBeenCalledTimes(1);
@@ -95,9 +95,9 @@ test('rounds up the remaining minutes, and sends quick changes of the profile in
 });
 
 test('reschedules existing reminders only when the language has changed', async () => {
-  const scheduled = vi.spyOn(phone, 'schedule');
+  const schedule = vi.spyOn(phone, 'schedule');
   const languages = () =>
-    scheduled.mock.calls.map(
+    schedule.mock.calls.map(
       ([{ content }]) => JSON.stringify(content).match(/"language":"(..)"/)?.[1],
     );
   await reminders.setup('en');
@@ -106,15 +106,15 @@ test('reschedules existing reminders only when the language has changed', async 
   await reminders.setup('en');
   expect(languages()).toEqual(Array(count + 1).fill('en'));
 
-  // Schedules reminders for a day whose goal was met and the two days after it
+  // Reaching the goal reschedules the reminders of that day and the next two.
   await play(GOAL, 3);
-  scheduled.mockClear().mockRejectedValueOnce(new Error('refused'));
+  schedule.mockClear().mockRejectedValueOnce(new Error('refused'));
   await reminders.setup('tr');
-  scheduled.mockClear();
+  schedule.mockClear();
   await reminders.setup('tr');
   expect(languages()).toEqual(Array(count).fill('tr'));
-  const coming = await phone.scan('streak-20260302', 'streak-20260306');
-  expect(coming.map(stageOf).sort()).toEqual(['N1', 'N4', 'N6', 'N7']);
+  const upcomingReminders = await phone.scan('streak-20260302', 'streak-20260306');
+  expect(upcomingReminders.map(stageOf).sort()).toEqual(['N1', 'N4', 'N6', 'N7']);
 });
 
 test('schedules no second reminder for an evening whose reminder has been shown', async () => {

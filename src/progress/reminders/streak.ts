@@ -278,14 +278,14 @@ class StreakNotifications {
 
   /** Throws if the day has no reminder. If it has several, cancels all but the last. */
   async findNotificationOfDate(date: Day): Promise<PendingNotification> {
-    const found = await modules.LocalNotifications.scan(
+    const foundReminders = await modules.LocalNotifications.scan(
       `${ID_PREFIX}-${date.format(DATE_FORMAT)}`,
       `${ID_PREFIX}-${date.add(1, 'day').format(DATE_FORMAT)}`,
     );
-    const reminder = found.at(-1);
+    const reminder = foundReminders.at(-1);
     if (!reminder) throw new Error('not found');
-    if (found.length > 1) {
-      const ids = found.map(({ identifier }) => identifier);
+    if (foundReminders.length > 1) {
+      const ids = foundReminders.map(({ identifier }) => identifier);
       logger.warn(`there are more than 1 notification: ${ids.join(',')}`);
       await modules.LocalNotifications.cancel(ids.slice(0, -1));
     }
@@ -343,7 +343,7 @@ class StreakNotifications {
   }
 
   async targetInProgress(
-    played: number,
+    playedSeconds: number,
     goal: number,
     streak: number,
     language: string,
@@ -353,23 +353,23 @@ class StreakNotifications {
     return this.replace(reminder, date, streak > 0 ? 'N5' : 'N2', language, {
       streak,
       target: toMinutes(goal),
-      progress: toMinutes(played),
-      remain: Math.ceil(toMinutes(goal - played)),
+      progress: toMinutes(playedSeconds),
+      remain: Math.ceil(toMinutes(goal - playedSeconds)),
     });
   }
 
-  /** Updates the reminders after play. `played` and `goal` are in seconds. */
+  /** Updates the reminders after play. `goal` is in seconds. */
   userProgress(
-    played: number,
+    playedSeconds: number,
     goal: number,
     streak: number,
     language: string,
     date: Day = dayjs(),
   ): Promise<unknown> {
     return this.enqueue(() =>
-      played >= goal
+      playedSeconds >= goal
         ? this.targetCompleted(streak, language, date)
-        : this.targetInProgress(played, goal, streak, language, date),
+        : this.targetInProgress(playedSeconds, goal, streak, language, date),
     );
   }
 
@@ -381,15 +381,15 @@ class StreakNotifications {
     streak: number,
     todaySeconds = 0,
   ): void {
-    const stored = this.getGamePlayDuration(childId);
-    const played = Math.max(stored, todaySeconds);
+    const storedSeconds = this.getGamePlayDuration(childId);
+    const playedSeconds = Math.max(storedSeconds, todaySeconds);
     // With a goal of 0, any play would count as reaching it.
-    if (played && goal)
-      this.userProgress(played, goal, streak, language).catch((error) =>
+    if (playedSeconds && goal)
+      this.userProgress(playedSeconds, goal, streak, language).catch((error) =>
         logger.info("today's reminder was not renewed", error),
       );
-    if (todaySeconds > stored) this.setGamePlayDuration(childId, todaySeconds);
-    modules.DontGoNotification.updateGameTime(stored, goal);
+    if (todaySeconds > storedSeconds) this.setGamePlayDuration(childId, todaySeconds);
+    modules.DontGoNotification.updateGameTime(storedSeconds, goal);
     this.setup(language).catch((error) => logError('mychild.setgoal', error));
   }
 }

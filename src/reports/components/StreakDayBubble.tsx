@@ -18,9 +18,10 @@ interface StreakDayBubbleProps {
 const MIN_VISIBLE_PROGRESS = 0.01;
 
 export function StreakDayBubble({ day, playDuration, isToday, goalMin }: StreakDayBubbleProps) {
-  const filled = ringProgress(playDuration, goalMin * 60);
-  const progress = playDuration > 0 && goalMin > 0 ? Math.max(filled, MIN_VISIBLE_PROGRESS) : 0;
-  const colorOrDefault = (defaultColor: string) =>
+  const filledShare = ringProgress(playDuration, goalMin * 60);
+  const progress =
+    playDuration > 0 && goalMin > 0 ? Math.max(filledShare, MIN_VISIBLE_PROGRESS) : 0;
+  const goalColor = (defaultColor: string) =>
     playedColor(playDuration / 60, goalMin, colors.orange.primary1, defaultColor);
   const { black } = colors.mono;
   const grey = colors.grayscale.b2mid;
@@ -33,12 +34,12 @@ export function StreakDayBubble({ day, playDuration, isToday, goalMin }: StreakD
           loop={false}
           style={StyleSheet.absoluteFill}
         />
-        <Icon name="flame" size={24} color={colorOrDefault(grey)} />
+        <Icon name="flame" size={24} color={goalColor(grey)} />
       </View>
       <AppText
         variant="body4"
         allowFontScaling={false}
-        style={{ fontSize: 14, color: colorOrDefault(isToday ? black : grey) }}
+        style={{ fontSize: 14, color: goalColor(isToday ? black : grey) }}
       >
         {day}
       </AppText>

@@ -49,11 +49,11 @@ function useShownGoal(status: GoalStatus | undefined): ShownGoal {
   if (!status) return { goal: activeGoal, streak: 0 };
   const isSameStatus = lastShown?.status === status;
   if (isSameStatus && lastShown.changeCount === goalChangeCount) return lastShown.shown;
-  const shown = isSameStatus
+  const shownGoal = isSameStatus
     ? applyGoalChange(lastShown.shown, activeGoal, status)
     : { goal: status.currentGoal, streak: status.currentStreak };
-  setLastShown({ status, changeCount: goalChangeCount, shown });
-  return shown;
+  setLastShown({ status, changeCount: goalChangeCount, shown: shownGoal });
+  return shownGoal;
 }
 
 const DATE_FORMATS: Record<Language, string> = {
@@ -136,7 +136,7 @@ export function TodayStreakBox({ childId, onSetGoal, onOpenReports, visit }: Tod
     visit,
   );
   const status = goalResult?.response;
-  const shown = useShownGoal(status);
+  const shownGoal = useShownGoal(status);
 
   useEffect(() => {
     if (goalResult?.error) logger.warn('goal data error', goalResult.error);
@@ -160,8 +160,8 @@ export function TodayStreakBox({ childId, onSetGoal, onOpenReports, visit }: Tod
   return (
     <View style={styles.box}>
       <Header onSetGoal={onSetGoal} />
-      <TodayRing played={status?.data.at(-1)?.value} goal={shown.goal} />
-      {status && <Streak status={status} shown={shown} />}
+      <TodayRing played={status?.data.at(-1)?.value} goal={shownGoal.goal} />
+      {status && <Streak status={status} shown={shownGoal} />}
       <Divider size="thin" />
       <TodayReport
         isLoading={!hasFailed && !(goalResult && scoreResult)}

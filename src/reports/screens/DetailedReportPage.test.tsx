@@ -70,7 +70,7 @@ test('reloads an open report when the app returns, and again after unsent change
   expect(document.body.innerHTML).not.toContain('NaN');
 });
 
-test('does not discard a response that takes 18 seconds when unsent changes trigger reloads', async () => {
+test('shows a response that takes 18 seconds, even if unsent changes trigger reloads meanwhile', async () => {
   vi.useFakeTimers();
   Object.assign(mock, { minutes: 7, hasUnsent: true, delay: 18_000 });
   open();

@@ -20,8 +20,8 @@ import {
 import { colorOf, nameOf, openStudent, studentsOf } from '../students.ts';
 import { AddTile, StudentTile } from './StudentTile.tsx';
 
-const CLASS_TEXTS = 'kavuni.family.classroom.page_tsx';
-const PAGE_TEXTS = 'kavuni.school.classroom.page_tsx';
+const CLASS_TEXT_PREFIX = 'kavuni.family.classroom.page_tsx';
+const PAGE_TEXT_PREFIX = 'kavuni.school.classroom.page_tsx';
 
 export function ClassroomPage({ navigation }: ScreenProps) {
   const dispatch = useAppDispatch();
@@ -47,7 +47,7 @@ export function ClassroomPage({ navigation }: ScreenProps) {
   );
 
   const addTitle = t('kavuni.family.settings.child_tsx.addStudent');
-  const editTitle = t(`${CLASS_TEXTS}.editStudents`);
+  const editTitle = t(`${CLASS_TEXT_PREFIX}.editStudents`);
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
       <StatusBar translucent barStyle="dark-content" />
@@ -56,16 +56,16 @@ export function ClassroomPage({ navigation }: ScreenProps) {
         <View style={styles.bar}>
           <View style={styles.texts}>
             <KavuniText variant="title2" accessibilityRole="header">
-              {isEditing ? editTitle : t(`${CLASS_TEXTS}.students`)}
+              {isEditing ? editTitle : t(`${CLASS_TEXT_PREFIX}.students`)}
             </KavuniText>
             <KavuniText variant="body" color="textSecondary">
               {ownStudents.length
-                ? t(`${CLASS_TEXTS}.youHaveCountStudents`, { count: ownStudents.length })
-                : t(`${CLASS_TEXTS}.noStudentsAdded`)}
+                ? t(`${CLASS_TEXT_PREFIX}.youHaveCountStudents`, { count: ownStudents.length })
+                : t(`${CLASS_TEXT_PREFIX}.noStudentsAdded`)}
             </KavuniText>
           </View>
           {isEditing ? (
-            <TextButton title={t(`${PAGE_TEXTS}.done`)} onPress={() => setEditing(false)} />
+            <TextButton title={t(`${PAGE_TEXT_PREFIX}.done`)} onPress={() => setEditing(false)} />
           ) : (
             <>
               <IconButton
@@ -108,7 +108,7 @@ export function ClassroomPage({ navigation }: ScreenProps) {
           <Button
             testID="support"
             apperance="subtle"
-            title={t(`${PAGE_TEXTS}.support`)}
+            title={t(`${PAGE_TEXT_PREFIX}.support`)}
             LeftIcon={<Icon name="support" />}
             style={styles.button}
             onPress={() => navigate('FeedbackModal', { leftMode: 'close' })}
@@ -116,7 +116,7 @@ export function ClassroomPage({ navigation }: ScreenProps) {
           <Button
             testID="settings"
             apperance="subtle"
-            title={t(`${PAGE_TEXTS}.settings`)}
+            title={t(`${PAGE_TEXT_PREFIX}.settings`)}
             LeftIcon={<Icon name="gear" />}
             style={styles.button}
             onPress={() => navigate('Settings')}

@@ -267,8 +267,8 @@ test.each([
   const unary = vi.fn((_address, _path, _message: string) => toBase64(Child.encode(child)));
   const { api } = await loadAccounts({ services: { 'grpc.unary': unary } });
   await api.activateGame(child, gameId, isActive);
-  const sent = GameEntryRequest.decode(fromBase64(unary.mock.calls[0]?.[2] ?? ''));
-  expect(GameEntryRequest.toJSON(sent)).toEqual({
+  const sentRequest = GameEntryRequest.decode(fromBase64(unary.mock.calls[0]?.[2] ?? ''));
+  expect(GameEntryRequest.toJSON(sentRequest)).toEqual({
     childId: 'c1',
     gameId,
     index: 2,

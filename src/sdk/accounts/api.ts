@@ -135,7 +135,10 @@ export class AccountApi extends IdentityApi {
     }
   }
 
-  /** Leaves out removed children. Unlike `child` without `childId`, throws if the request fails. */
+  /**
+   * Returns only active children. Throws if the request fails, whereas `child` without `childId` returns
+   * `undefined`.
+   */
   async children(parentId?: string, timeout?: number): Promise<Child[]> {
     const updateAll = prepareChildrenUpdate();
     const options = timeout ? { timeout } : timeoutFor(() => true);

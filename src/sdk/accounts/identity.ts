@@ -130,8 +130,9 @@ export class IdentityApi {
   }
 
   /**
-   * Adds a sign-in provider's identity to the account. If it belongs to another account, the service
-   * refuses and suggests an `action`, "switch-account". Then returns only that.
+   * Adds a sign-in provider's identity to the account. If the identity belongs to another account, the
+   * service rejects the request and suggests an `action`, "switch-account". In that case, returns only the
+   * `action`.
    */
   async addIdentity(connector: string, token: string, session: Session): Promise<ResponseBody> {
     const reply = await postForm(

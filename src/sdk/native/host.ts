@@ -26,7 +26,7 @@ export type SqlValue = string | number | bigint | null | Uint8Array;
 export type Row = SqlValue[];
 type HostRow = (SqlValue | HostBytes)[];
 
-/** Only the host knows what the value means. */
+/** Identifies a database connection. Pass the value back to the host unchanged. */
 export type ConnectionHandle = number | object;
 
 export interface HostSqlite {
@@ -83,7 +83,7 @@ export function findHost(): Host | undefined {
 }
 
 export function host(): Host {
-  const found = globalThis.$kavuni;
-  if (!found) throw new Error('$kavuni not found');
-  return found;
+  const foundHost = globalThis.$kavuni;
+  if (!foundHost) throw new Error('$kavuni not found');
+  return foundHost;
 }

@@ -9,12 +9,12 @@ interface LanguageModules {
 
 const native = NativeModules as unknown as LanguageModules;
 
-/** `chosen` is true if the parent has just selected the language. */
-export function setNativeLanguage(language: string, chosen: boolean): void {
+/** `isChosen` is true if the parent has just selected the language. */
+export function setNativeLanguage(language: string, isChosen: boolean): void {
   if (IS_IOS) {
     modules.KavuniModule.setLanguage(language);
     return;
   }
-  native.KavuniLocalization.setLanguage(language, chosen);
-  native.KavuniSoundPlayer.reloadContext(chosen);
+  native.KavuniLocalization.setLanguage(language, isChosen);
+  native.KavuniSoundPlayer.reloadContext(isChosen);
 }

@@ -14,7 +14,6 @@ interface PlayerModule {
 interface OneShotModule {
   /** `mainMixer` is always true. With `cache`, the file stays in memory, since it is played often. */
   play(file: string, mainMixer: boolean, cache: boolean): void;
-  /** Prepares the audio engine. */
   warmUp(): void;
 }
 

@@ -64,9 +64,9 @@ test('fills a session with the claims of its token', async () => {
   session.load('unreadable', 'Bearer', 'r2');
   expect(session).toMatchObject({ accessToken: 'unreadable', profileID: 'p1', expiresAt: 7 });
 
-  const empty = new Session('', '', '');
-  expect(empty).toMatchObject({ isAuthenticated: false, isTokenExpired: true });
-  expect(empty.authHeader).toBe('Bearer ');
+  const emptySession = new Session('', '', '');
+  expect(emptySession).toMatchObject({ isAuthenticated: false, isTokenExpired: true });
+  expect(emptySession.authHeader).toBe('Bearer ');
 });
 
 test('sends refreshed tokens with calls only if their session is the one in use', async () => {
@@ -113,16 +113,16 @@ test.each([
   [undefined, 1],
 ])(
   'refreshes a token that has no expiry time or expires within 20 minutes (minutes left: %s, refreshes: %i)',
-  async (minutes, times) => {
+  async (minutes, refreshCount) => {
     const refresh = vi.fn(async () => ({}));
     const { Session } = await loadSession({ 'accounts.refreshToken': refresh });
     const jwt = createToken(minutes ? { exp: minutesFromNow(minutes) } : {});
     await new Session(jwt, 'Bearer', 'r1').refreshIfWillExpireLater(20 * 60_000, 'accounts', 'id');
-    expect(refresh).toHaveBeenCalledTimes(times);
+    expect(refresh).toHaveBeenCalledTimes(refreshCount);
   },
 );
 
-test('restores the saved session only for its own issuer', async () => {
+test('restores the saved session only if it has the requested issuer', async () => {
   const { previousSessionIfExist } = await loadSession({
     'accounts.getSession': () => savedSession,
   });

@@ -81,7 +81,7 @@ export class Session {
       logger.error(error);
     }
     logger.info('refresh token expires at', new Date(this.expiresAt * 1000));
-    // Otherwise calls would still send the old token.
+    // Update the header of service calls, or they would still send the old token.
     if (rpcSession === this) this.setAuthHeaderToGrpc();
   }
 

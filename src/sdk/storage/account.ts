@@ -66,14 +66,17 @@ const profileCache = createCache(AccountKeys.profile, Profile);
 export const cachedProfile = profileCache.read;
 
 /**
- * Returns `incoming`, unless it is an older version of the current profile: responses can arrive out of
- * order. A response without `lastUpdated` counts as newer.
+ * Returns `incomingProfile`, unless it is an older version of the current profile: responses can arrive out
+ * of order. A response without `lastUpdated` counts as newer.
  */
-export function newestProfile(current: Profile | undefined, incoming: Profile): Profile {
-  const { id, lastUpdated } = incoming;
-  return current?.id === id && lastUpdated > 0n && lastUpdated < current.lastUpdated
-    ? current
-    : incoming;
+export function newestProfile(
+  currentProfile: Profile | undefined,
+  incomingProfile: Profile,
+): Profile {
+  const { id, lastUpdated } = incomingProfile;
+  return currentProfile?.id === id && lastUpdated > 0n && lastUpdated < currentProfile.lastUpdated
+    ? currentProfile
+    : incomingProfile;
 }
 
 export const cacheProfile = (profile: Profile): void =>
@@ -111,7 +114,8 @@ const changedRange = [changedKey(''), `${AccountKeys.children};`] as const;
 export function cacheChildren(children: Child[] | null | undefined): void {
   if (!children?.length) return;
   childrenCache.write({ children });
-  // Delete the changed children in one statement: any left over after a crash would override this list.
+  // Delete the entries of changed children in one statement: if a crash left some, they would override
+  // this list.
   storage().db.execute(`DELETE FROM ${KVBlobTable} WHERE key >= $1 AND key < $2`, changedRange);
   // Delete the rest: entries that exist only in memory, or all entries if the statement has failed.
   for (const { key } of scanBlobs(...changedRange)) removeBlob(key);

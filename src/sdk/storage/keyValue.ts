@@ -40,8 +40,8 @@ export const clearReadAhead = (): void => preloadedValues.clear();
 
 function read<T extends SqlValue>(table: StoreTable, key: string): T | undefined {
   const rowKey = toRowKey(table, key);
-  const unwritten = getUnwrittenChange(rowKey);
-  if (unwritten) return unwritten.row as T | undefined;
+  const unwrittenChange = getUnwrittenChange(rowKey);
+  if (unwrittenChange) return unwrittenChange.row as T | undefined;
   if (preloadedValues.has(rowKey)) return preloadedValues.get(rowKey) as T | undefined;
   return storage()
     .db.query<[T]>(`SELECT value FROM ${table} WHERE key = $1`, [key])
@@ -62,7 +62,7 @@ const remove = (table: StoreTable, key: string): void =>
 
 function scan<T extends SqlValue>(table: StoreTable, from: string, to?: string): Entry<T>[] {
   const upperBound = to === undefined ? '' : ' AND key < $2';
-  const stored = storage()
+  const storedRows = storage()
     .db.query<[string, T]>(
       `SELECT key, value FROM ${table} WHERE key >= $1${upperBound}`,
       to === undefined ? [from] : [from, to],
@@ -73,7 +73,7 @@ function scan<T extends SqlValue>(table: StoreTable, from: string, to?: string):
     rowKey.startsWith(tablePrefix) &&
     rowKey >= toRowKey(table, from) &&
     (to === undefined || rowKey < toRowKey(table, to));
-  return applyUnwrittenChanges(stored.value ?? [], isInRange)
+  return applyUnwrittenChanges(storedRows.value ?? [], isInRange)
     .map(([rowKey, value]) => ({ key: rowKey.slice(tablePrefix.length), value }))
     .sort((a, b) => (a.key < b.key ? -1 : 1));
 }

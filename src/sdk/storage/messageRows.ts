@@ -29,8 +29,8 @@ export function cacheRows<T>(
 }
 
 /**
- * Decodes the messages in the column `data`. Deletes rows that can't be decoded: only a newer version would
- * replace them, so the same version could not be stored again.
+ * Decodes the messages in the column `data`. Deletes rows that can't be decoded. Otherwise `upsertRows` would
+ * skip the same version when it is downloaded again.
  */
 export function readMessages<T extends object>(
   table: UpsertTable,

@@ -21,8 +21,8 @@ interface ScenePicture {
  * Converts a stored path to the file's current path: iOS moves the app's folder with each update. The
  * earliest versions stored `file://` URLs.
  */
-export function toCurrentPath(stored: string): string {
-  const path = stored.replace(/^file:\/\//, '');
+export function toCurrentPath(storedPath: string): string {
+  const path = storedPath.replace(/^file:\/\//, '');
   const folder = dirs.documentDirectory ?? '';
   const folderName = `${folder.slice(folder.lastIndexOf('/'))}/`;
   const index = IS_IOS ? path.indexOf(folderName) : -1;

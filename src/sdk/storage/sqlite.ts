@@ -60,9 +60,9 @@ export class QueryResult<R extends Row = Row> {
   mapOne<T>(transform: (row: R) => T): HostResult<T> {
     const result = this.run();
     if (!result.is_ok) return result;
-    const first = result.value?.[0];
-    if (!first) return { is_ok: false, error: 'no result' };
-    return { is_ok: true, value: transform(first) };
+    const firstRow = result.value?.[0];
+    if (!firstRow) return { is_ok: false, error: 'no result' };
+    return { is_ok: true, value: transform(firstRow) };
   }
 }
 
@@ -71,10 +71,10 @@ export class Sqlite {
   constructor(private conn: ConnectionHandle | undefined) {}
 
   static open(path = MemoryDB): Sqlite {
-    const opened = toResult(host().sqlite.new_connection(path));
-    if (!opened.is_ok || opened.value === undefined)
-      throw new Error(opened.error ?? 'no connection');
-    return new Sqlite(opened.value);
+    const openResult = toResult(host().sqlite.new_connection(path));
+    if (!openResult.is_ok || openResult.value === undefined)
+      throw new Error(openResult.error ?? 'no connection');
+    return new Sqlite(openResult.value);
   }
 
   static openSystem(): Sqlite {

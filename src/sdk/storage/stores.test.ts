@@ -272,12 +272,14 @@ test('stores speech content, except items without `updatedAt`', () => {
   store.setSpeechCategories(list.map((category) => Category.create(category)));
   store.setSpeechExercises(list.map((exercise) => Exercise.create(exercise)));
   store.setSpeechTracks([TrackStages.create({ name: 'T', stages })]);
-  const stored = [
+  const storedContent = [
     store.getSpeechCategories(),
     store.getSpeechExercises(),
     store.getStagesOfTrack('T'),
   ];
-  expect(stored.map((items) => items.map(({ id }) => id))).toEqual(Array(3).fill(['a', 'b']));
+  expect(storedContent.map((items) => items.map(({ id }) => id))).toEqual(
+    Array(3).fill(['a', 'b']),
+  );
   expect(store.getCachedTrackNames()).toEqual([{ name: 'T', title: '' }]);
 });
 

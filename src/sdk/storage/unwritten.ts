@@ -37,11 +37,11 @@ export const getUnwrittenChange = (rowKey: string): Change | undefined =>
 
 /** Applies the unwritten changes of the included keys to rows read from the database. New rows come last. */
 export function applyUnwrittenChanges<Row>(
-  stored: [rowKey: string, row: Row][],
+  storedRows: [rowKey: string, row: Row][],
   isIncluded: (rowKey: string) => boolean,
 ): [rowKey: string, row: Row][] {
-  if (!unwrittenChanges.size) return stored;
-  const rows = new Map(stored);
+  if (!unwrittenChanges.size) return storedRows;
+  const rows = new Map(storedRows);
   for (const [rowKey, { row }] of unwrittenChanges) {
     if (!isIncluded(rowKey)) continue;
     if (row === undefined) rows.delete(rowKey);

@@ -25,8 +25,8 @@ const languages: Record<Language, { title: string; flag: number }> = {
 };
 
 export function LanguagePage() {
-  const current = useAppSelector(({ common }) => common.language);
-  const [selected, setSelected] = useState(current);
+  const currentLanguage = useAppSelector(({ common }) => common.language);
+  const [selected, setSelected] = useState(currentLanguage);
   const [isSaving, setSaving] = useState(false);
   const isBackHidden = useNavigationBackHidden();
   const isMounted = useIsMounted();

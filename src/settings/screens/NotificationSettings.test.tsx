@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { discardRefusal, refuseEmails, sendRefusal } from '#account/emailOptOut.ts';
+import { discardOptOut, optOutOfEmails, sendOptOut } from '#account/emailOptOut.ts';
 import { setSession, updateProfile } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { dayjs } from '#i18n/dates.ts';
@@ -46,18 +46,18 @@ test.each([
 ])(
   'controls Android reminders with one switch, which is %s',
   async (name, isUpdate, disabledChannels, isEnabled) => {
-    const scheduled = new Map<string, string>();
+    const channelsById = new Map<string, string>();
     if (isUpdate)
-      scheduled.set(`streak-${dayjs().add(1, 'day').format('YYYYMMDD')}-N1`, OLD_CHANNEL);
+      channelsById.set(`streak-${dayjs().add(1, 'day').format('YYYYMMDD')}-N1`, OLD_CHANNEL);
     setItem('reminder-language', isUpdate ? 'en' : '');
     setItem('reminder-channel', '');
     const schedule = vi.fn(({ identifier, content }: LocalNotification) =>
-      scheduled.set(identifier, content.category ?? ''),
+      channelsById.set(identifier, content.category ?? ''),
     );
     mockDevice({
       info: { uniqueId: name },
       services: {
-        'notifications.list': () => [...scheduled.keys()],
+        'notifications.list': () => [...channelsById.keys()],
         'notifications.schedule': schedule,
       },
     });
@@ -69,7 +69,7 @@ test.each([
     }
     const expectEnabled = async (expected: boolean) => {
       await reminders.setup('en');
-      expect(new Set([...scheduled.values()].map(canNotify))).toEqual(new Set([expected]));
+      expect(new Set([...channelsById.values()].map(canNotify))).toEqual(new Set([expected]));
       const { unmount } = renderPage();
       await waitFor(() => expect(isOn('Push Notifications')).toBe(expected));
       return unmount;
@@ -77,9 +77,9 @@ test.each([
     (await expectEnabled(isEnabled))();
     // A sign-out clears the app's data, but not the phone's notification settings.
     removeAll_DoNotCallOrYouWillBeFired();
-    scheduled.clear();
+    channelsById.clear();
     const closePage = await expectEnabled(isEnabled);
-    expect(scheduled.size).toBeGreaterThanOrEqual(90);
+    expect(channelsById.size).toBeGreaterThanOrEqual(90);
     schedule.mockClear();
 
     fireEvent.click(switchOf('Push Notifications'));
@@ -91,13 +91,13 @@ test.each([
   },
 );
 
-test('resets a switch when saving fails, and still sends an unsent refusal of e-mails', async () => {
+test('when saving a switch fails, resets the switch and keeps an unsent e-mail opt-out', async () => {
   const profile = Profile.create({ id: 'p', labels: { campaign_emails: 'false' } });
   store.dispatch(updateProfile(profile));
   const update = vi
     .spyOn(AccountApi.prototype, 'updateProfile')
     .mockRejectedValue(new Error('offline'));
-  await refuseEmails(['report_emails']);
+  await optOutOfEmails(['report_emails']);
   renderPage();
   expect([isOn('Child Report E-mails'), isOn('Campaign E-mails')]).toEqual([true, false]);
 
@@ -108,11 +108,11 @@ test('resets a switch when saving fails, and still sends an unsent refusal of e-
   ]);
   await waitFor(() => expect(isOn('Child Report E-mails')).toBe(true));
   await screen.findByText('Failed to process request');
-  // `refuseEmails` failed above, so the refusal is still stored and is sent again.
+  // `optOutOfEmails` failed above, so the opt-out is still stored and is sent again.
   update.mockClear();
-  await sendRefusal();
+  await sendOptOut();
   expect(update).toHaveBeenCalled();
-  discardRefusal(['report_emails']);
+  discardOptOut(['report_emails']);
 });
 
 test.each([

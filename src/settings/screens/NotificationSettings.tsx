@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { discardRefusal } from '#account/emailOptOut.ts';
+import { discardOptOut } from '#account/emailOptOut.ts';
 import { updateProfile } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
@@ -24,30 +24,30 @@ import {
 } from '#sdk/native/notifications.ts';
 
 const logger = createLogger('settings.notifications');
-const TEXTS = 'kavuni.shared.settings.notifications_tsx';
-const TITLES = 'options.accountScreen';
+const TEXT_PREFIX = 'kavuni.shared.settings.notifications_tsx';
+const ACCOUNT_TEXT_PREFIX = 'options.accountScreen';
 const getChannel = Edition.select({ speech: () => PRACTICE_CHANNEL, default: reminderChannel });
 
 /** Settings that are stored as labels of the parent's profile. A missing label means "on". */
 const profileSettings = [
   {
     label: 'announce_emails',
-    title: `${TITLES}.announceEmailsTitle`,
-    caption: `${TEXTS}.announceEmailsCaption`,
+    title: `${ACCOUNT_TEXT_PREFIX}.announceEmailsTitle`,
+    caption: `${TEXT_PREFIX}.announceEmailsCaption`,
   },
   {
     label: 'report_emails',
-    title: `${TEXTS}.childReportEMails`,
-    caption: `${TEXTS}.childReportCaption`,
+    title: `${TEXT_PREFIX}.childReportEMails`,
+    caption: `${TEXT_PREFIX}.childReportCaption`,
   },
   {
     label: 'campaign_emails',
-    title: `${TITLES}.campaignEmailsTitle`,
-    caption: `${TEXTS}.campaignEmailsCaption`,
+    title: `${ACCOUNT_TEXT_PREFIX}.campaignEmailsTitle`,
+    caption: `${TEXT_PREFIX}.campaignEmailsCaption`,
   },
   {
     label: 'dontGoNotification',
-    title: `${TITLES}.dontGoNotificationQuestion`,
+    title: `${ACCOUNT_TEXT_PREFIX}.dontGoNotificationQuestion`,
     caption: undefined,
   },
 ] as const;
@@ -125,7 +125,7 @@ export function NotificationSettings() {
       const labels = { [label]: String(isOn) };
       const update = { id: profile?.id, labels };
       dispatch(updateProfile(await newAccountsApi().updateProfile(update, [`labels.${label}`])));
-      discardRefusal([label]);
+      discardOptOut([label]);
     } catch (error) {
       logger.warn('failed to save the setting', label, error);
       alertFailure(error);
@@ -134,14 +134,14 @@ export function NotificationSettings() {
   }
 
   return (
-    <PageFrame title={t(`${TEXTS}.notifications`)}>
+    <PageFrame title={t(`${TEXT_PREFIX}.notifications`)}>
       <ScrollView>
         <SwitchRow
-          title={t(`${TEXTS}.pushNotifications`)}
+          title={t(`${TEXT_PREFIX}.pushNotifications`)}
           isOn={status !== 'denied'}
           onChange={() => openNotificationSettings(getChannel())}
         >
-          {t(`${TEXTS}.pushNotificationsCaption`)}
+          {t(`${TEXT_PREFIX}.pushNotificationsCaption`)}
         </SwitchRow>
         {profileSettings.map(({ label, title, caption }) => (
           <SwitchRow

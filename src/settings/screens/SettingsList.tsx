@@ -37,11 +37,11 @@ interface Entry {
   markedFor?: string;
 }
 
-const TEXTS = 'kavuni.shared.settingsList_tsx';
+const TEXT_PREFIX = 'kavuni.shared.settingsList_tsx';
 
 const account: Entry = {
   key: 'account',
-  title: () => t(`${TEXTS}.account`),
+  title: () => t(`${TEXT_PREFIX}.account`),
   icon: 'person',
   color: colors.blue.primary2,
   route: 'Account',
@@ -65,7 +65,7 @@ const language: Entry = {
 };
 const notifications: Entry = {
   key: 'notifications',
-  title: () => t(`${TEXTS}.notifications`),
+  title: () => t(`${TEXT_PREFIX}.notifications`),
   icon: 'bell',
   color: colors.orange.primary2,
   route: 'Notifications',
@@ -73,14 +73,14 @@ const notifications: Entry = {
 };
 const support: Entry = {
   key: 'support',
-  title: () => t(`${TEXTS}.support`),
+  title: () => t(`${TEXT_PREFIX}.support`),
   icon: 'support',
   color: colors.green.primary1,
   route: 'Support',
 };
 const about: Entry = {
   key: 'about',
-  title: () => t(`${TEXTS}.about`),
+  title: () => t(`${TEXT_PREFIX}.about`),
   icon: 'info-circle',
   color: colors.blue.primary2,
   route: 'AboutUs',
@@ -113,7 +113,9 @@ function ChildButton() {
       size={IS_IPAD || IS_SMALL ? 'small' : 'medium'}
       title={title}
       LeftIcon={<Icon name="child" />}
-      style={!IS_IPAD && !IS_SMALL && t(`${TEXTS}.settings`).length > 9 && styles.besideLongTitle}
+      style={
+        !IS_IPAD && !IS_SMALL && t(`${TEXT_PREFIX}.settings`).length > 9 && styles.besideLongTitle
+      }
       onPress={openChildMode}
     />
   );
@@ -144,7 +146,7 @@ export function SettingsList({ active }: SettingsListProps) {
               <Navigation.BackItem Icon={<Icon name="xmark" size={21} />} apperance="subtle" />
             )}
             <KavuniText variant="title3" accessibilityRole="header">
-              {t(`${TEXTS}.settings`)}
+              {t(`${TEXT_PREFIX}.settings`)}
             </KavuniText>
           </View>
         }

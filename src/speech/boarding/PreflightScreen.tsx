@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StatusBar } from 'react-native';
-import { refuseEmails } from '#account/emailOptOut.ts';
+import { optOutOfEmails } from '#account/emailOptOut.ts';
 import { SPEECH_FIRST_OPEN } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { reset } from '#app/navigation/service.ts';
@@ -26,7 +26,7 @@ export function PreflightScreen({ params }: ScreenProps<{ unsubscribeEmails?: bo
     StatusBar.setBarStyle('default');
     StatusBar.setHidden(false);
     try {
-      if (params.unsubscribeEmails === true) refuseEmails(EMAIL_LABELS);
+      if (params.unsubscribeEmails === true) optOutOfEmails(EMAIL_LABELS);
       openHome();
     } catch (error) {
       logger.error(error);

@@ -17,8 +17,8 @@ import { IS_IOS } from '#sdk/native/platform.ts';
 import { EmailSheet } from './EmailSheet.tsx';
 import { Preparing } from './Preparing.tsx';
 
-const TEXTS = 'kavuni.speech.boarding.shadowLogin_tsx';
-const SETTINGS_TEXTS = 'kavuni.family.settings.shadow_tsx';
+const TEXT_PREFIX = 'kavuni.speech.boarding.shadowLogin_tsx';
+const SETTINGS_TEXT_PREFIX = 'kavuni.family.settings.shadow_tsx';
 
 type Method = SocialProvider | 'email';
 
@@ -90,10 +90,10 @@ export function ShadowLogin({ mode, onAccountStatusChanged }: ShadowLoginProps) 
       );
     return (
       <View style={styles.block}>
-        <AppText variant="display3">{t(`${SETTINGS_TEXTS}.donTLoseYourProgress`)}</AppText>
+        <AppText variant="display3">{t(`${SETTINGS_TEXT_PREFIX}.donTLoseYourProgress`)}</AppText>
         <AppText style={styles.blockText}>
           {t(
-            `${SETTINGS_TEXTS}.connectWithYourSocialAccountOrEnterYourEmailAndMakeYourAccountPermanent`,
+            `${SETTINGS_TEXT_PREFIX}.connectWithYourSocialAccountOrEnterYourEmailAndMakeYourAccountPermanent`,
           )}
         </AppText>
         {IS_IOS && <SignInButton large {...buttonProps('apple')} style={styles.large} />}
@@ -121,11 +121,11 @@ export function ShadowLogin({ mode, onAccountStatusChanged }: ShadowLoginProps) 
         />
         <ScrollView contentContainerStyle={styles.column}>
           <AppText variant="display3" bold accessibilityRole="header" style={styles.title}>
-            {t(`${TEXTS}.restoreAccount`)}
+            {t(`${TEXT_PREFIX}.restoreAccount`)}
           </AppText>
           <AppText style={styles.explanation}>
             {t(
-              `${TEXTS}.donTLoseYourProgressConnectWithYourSocialAccountOrEnterYourEmailInOrderToRestoreYourExistingAccountOrMakeYourAccountPermanent`,
+              `${TEXT_PREFIX}.donTLoseYourProgressConnectWithYourSocialAccountOrEnterYourEmailInOrderToRestoreYourExistingAccountOrMakeYourAccountPermanent`,
             )}
           </AppText>
           <Buttons

@@ -34,7 +34,7 @@ import { FlowNotifications } from '../flowNotifications.ts';
 import { lockOrientation } from '../lockOrientation.ts';
 import { enterAccount, openPreflight, startAnonymously } from './account.ts';
 
-const TEXTS = 'kavuni.speech.boarding.index_tsx';
+const TEXT_PREFIX = 'kavuni.speech.boarding.index_tsx';
 const introVideo = { source: intro, poster: pictures.speechIntroPoster, ground: '#34135F' };
 
 /** The first screen while no account is signed in. */
@@ -87,7 +87,7 @@ export function SpeechWelcomeScreen() {
       <Coverable isCovered={isGateShown || isLoading}>
         <Welcome
           film={introVideo}
-          title={t(`${TEXTS}.welcomeToSpeechTherapy`)}
+          title={t(`${TEXT_PREFIX}.welcomeToSpeechTherapy`)}
           subtitle={t('kavuni.speech.boarding.welcomeVideo_tsx.subtitle')}
           privacyText={t('boarding.privacy-text.speech')}
           showsOnlyFilm={isStarting}
@@ -106,7 +106,7 @@ export function SpeechWelcomeScreen() {
             {isSkipButtonShown ? (
               <IconButton
                 testID="shadowButton"
-                accessibilityLabel={t(`${TEXTS}.skipAnyway`)}
+                accessibilityLabel={t(`${TEXT_PREFIX}.skipAnyway`)}
                 hitSlop={16}
                 Icon={<Icon name="xmark" color="white" />}
                 style={styles.close}
@@ -116,7 +116,7 @@ export function SpeechWelcomeScreen() {
               <View />
             )}
             <TextButton
-              title={t(`${TEXTS}.signIn`)}
+              title={t(`${TEXT_PREFIX}.signIn`)}
               textColor="white"
               testID="speechOnboardingLoginButton"
               onPress={() => openSignIn('Login')}
@@ -126,16 +126,16 @@ export function SpeechWelcomeScreen() {
       </Coverable>
       <ActionModal
         visible={isAskingToSkip}
-        title={t(`${TEXTS}.keepTheProgressGoing`)}
-        subtitle={t(`${TEXTS}.linkYourSocialMediaAccountOrEmailToUseTheAppOnMultipleDevices`)}
+        title={t(`${TEXT_PREFIX}.keepTheProgressGoing`)}
+        subtitle={t(`${TEXT_PREFIX}.linkYourSocialMediaAccountOrEmailToUseTheAppOnMultipleDevices`)}
         actions={[
           {
             id: 'skip',
-            title: t(`${TEXTS}.skipAnyway`),
+            title: t(`${TEXT_PREFIX}.skipAnyway`),
             color: 'danger',
             testID: 'skipButton',
           },
-          { id: 'cancel', title: t(`${TEXTS}.cancel`), type: 'textButton', color: 'primary' },
+          { id: 'cancel', title: t(`${TEXT_PREFIX}.cancel`), type: 'textButton', color: 'primary' },
         ]}
         onSelect={handleSkipAnswer}
         onOutsidePress={() => setAskingToSkip(false)}
@@ -145,7 +145,7 @@ export function SpeechWelcomeScreen() {
         <View style={styles.starting}>
           <BoardingLoading />
           <KavuniText variant="title1" style={styles.startingText}>
-            {t(`${TEXTS}.gettingReady`)}
+            {t(`${TEXT_PREFIX}.gettingReady`)}
           </KavuniText>
         </View>
       </Dialog>

@@ -173,17 +173,17 @@ test('sends practice while a daily goal fails to save, and saves the latest goal
   expect((await getUser(session.profileID)).streakTarget).toBe(2400);
 });
 
-test('discards the unsent skipped stages of a developmental test when a second one skips none', async () => {
+test('discards unsent skipped stages when a repeated developmental test skips none', async () => {
   const app = await restartApp();
   await app.startAnonymously();
   const { speech } = app.store.getState();
   const userId = speech.user.userId ?? '';
-  const { skippedLevels } = await import('../unsentChoices.ts');
+  const { stageSkips } = await import('../unsentChoices.ts');
   const { prepareUserLP } = await import('../levelSkipping.ts');
   const { getUser } = await import('../users.ts');
   const { sendUnsent } = await import('#common/unsentData.ts');
   const request = phone.holdRequest('/GetUsers');
-  skippedLevels.save(userId, { trackName: 'Default_2', skippedStages: {} });
+  stageSkips.save(userId, { trackName: 'Default_2', skippedStages: {} });
   const release = await request;
   prepareUserLP({ 'age.12': 1 });
   release();

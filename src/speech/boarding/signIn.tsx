@@ -4,8 +4,8 @@ import { RegisterPage } from '#account/signIn/RegisterPage.tsx';
 import { t } from '#i18n/lookup.ts';
 import { enterAccount, openPreflight } from './account.ts';
 
-const LOGIN = 'kavuni.speech.boarding.login_tsx';
-const REGISTER = 'kavuni.speech.boarding.register_tsx';
+const LOGIN_TEXT_PREFIX = 'kavuni.speech.boarding.login_tsx';
+const REGISTER_TEXT_PREFIX = 'kavuni.speech.boarding.register_tsx';
 
 const speech: SignInApp = {
   eventPrefix: 'speech',
@@ -16,29 +16,35 @@ const speech: SignInApp = {
     registerPassword: 'speechRegisterPassword',
   },
   texts: () => ({
-    signIn: t(`${LOGIN}.signIn`),
-    email: t(`${LOGIN}.eMail`),
-    typeEmail: t(`${LOGIN}.typeYourEmailAddress`),
-    password: t(`${REGISTER}.password`),
-    enterPassword: t(`${LOGIN}.enterYourPassword`),
-    forgotPassword: t(`${LOGIN}.forgotPassword`),
-    forgotExplanation: t(`${LOGIN}.weWillSendAResetLinkToYourRegisteredEMailAddress`),
-    sendLink: t(`${LOGIN}.sendLink`),
-    checkInbox: t(`${LOGIN}.checkYourInbox`),
-    linkSent: t(`${LOGIN}.weVeSentARecoveryLinkToResetPassword`),
-    emailInUse: t(`${LOGIN}.eMailInUse`),
-    tryAnotherEmail: t(`${LOGIN}.tryWithAnotherEMail`),
-    register: t(`${REGISTER}.registerWithEmail`),
-    yourEmail: t(`${REGISTER}.yourEMail`),
-    emailPermission: t(`${REGISTER}.weWillSendYouSpecialDiscountsOurLatestBlogsAndRecommendations`),
-    createPassword: t(`${REGISTER}.createAPassword`),
-    passwordHint: t(`${REGISTER}.pleaseEnterAMinimumOf6Characters`),
+    signIn: t(`${LOGIN_TEXT_PREFIX}.signIn`),
+    email: t(`${LOGIN_TEXT_PREFIX}.eMail`),
+    typeEmail: t(`${LOGIN_TEXT_PREFIX}.typeYourEmailAddress`),
+    password: t(`${REGISTER_TEXT_PREFIX}.password`),
+    enterPassword: t(`${LOGIN_TEXT_PREFIX}.enterYourPassword`),
+    forgotPassword: t(`${LOGIN_TEXT_PREFIX}.forgotPassword`),
+    forgotExplanation: t(`${LOGIN_TEXT_PREFIX}.weWillSendAResetLinkToYourRegisteredEMailAddress`),
+    sendLink: t(`${LOGIN_TEXT_PREFIX}.sendLink`),
+    checkInbox: t(`${LOGIN_TEXT_PREFIX}.checkYourInbox`),
+    linkSent: t(`${LOGIN_TEXT_PREFIX}.weVeSentARecoveryLinkToResetPassword`),
+    emailInUse: t(`${LOGIN_TEXT_PREFIX}.eMailInUse`),
+    tryAnotherEmail: t(`${LOGIN_TEXT_PREFIX}.tryWithAnotherEMail`),
+    register: t(`${REGISTER_TEXT_PREFIX}.registerWithEmail`),
+    yourEmail: t(`${REGISTER_TEXT_PREFIX}.yourEMail`),
+    emailPermission: t(
+      `${REGISTER_TEXT_PREFIX}.weWillSendYouSpecialDiscountsOurLatestBlogsAndRecommendations`,
+    ),
+    createPassword: t(`${REGISTER_TEXT_PREFIX}.createAPassword`),
+    passwordHint: t(`${REGISTER_TEXT_PREFIX}.pleaseEnterAMinimumOf6Characters`),
   }),
   tryProvider: (email) =>
-    t(`${LOGIN}.thisEMailBThisStateEmailBHasBeenRegisteredBeforeTryToConnectWithOtherOptions`, {
-      email,
-    }),
-  accountTaken: (email) => t(`${REGISTER}.yourAccountIsAlreadyInUseTryAnotherOne`, { email }),
+    t(
+      `${LOGIN_TEXT_PREFIX}.thisEMailBThisStateEmailBHasBeenRegisteredBeforeTryToConnectWithOtherOptions`,
+      {
+        email,
+      },
+    ),
+  accountTaken: (email) =>
+    t(`${REGISTER_TEXT_PREFIX}.yourAccountIsAlreadyInUseTryAnotherOne`, { email }),
   loadAccount: enterAccount,
   open: openPreflight,
 };

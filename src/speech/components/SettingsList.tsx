@@ -28,8 +28,8 @@ import { useFreshProgress, usePractice } from '../pages/profile/usePractice.ts';
 import { resumeSong } from '../song.ts';
 import { ChildPicture } from './ChildPicture.tsx';
 
-const SHARED_TEXTS = 'kavuni.shared.settingsList_tsx';
-const SPEECH_TEXTS = 'kavuni.speech.components.settingsList_tsx';
+const SHARED_TEXT_PREFIX = 'kavuni.shared.settingsList_tsx';
+const SPEECH_TEXT_PREFIX = 'kavuni.speech.components.settingsList_tsx';
 
 const activeId = () => store.getState().speech.user.userId;
 
@@ -87,15 +87,15 @@ function MusicSwitch() {
   const { primary } = useTheme();
   const [isOn, setOn] = useState(backgroundMusic.isEnabled);
   const toggle = () => {
-    const next = !isOn;
-    setOn(next);
-    backgroundMusic.enable(next);
-    logEvent('settings:music:', { ref: next ? 'on' : 'off' });
+    const isNowOn = !isOn;
+    setOn(isNowOn);
+    backgroundMusic.enable(isNowOn);
+    logEvent('settings:music:', { ref: isNowOn ? 'on' : 'off' });
   };
   const trackColors = getTrackColor(false, primary, lighten(primary, 0.75));
   return (
     <Row
-      title={t(`${SHARED_TEXTS}.backgroundMusic`)}
+      title={t(`${SHARED_TEXT_PREFIX}.backgroundMusic`)}
       testID="backgroundMusic"
       divider="bottom"
       accessibilityRole="switch"
@@ -139,7 +139,7 @@ export function SettingsList({ style, active }: SettingsListProps) {
 
   return (
     <Navigation.Page
-      title={t(`${SHARED_TEXTS}.settings`)}
+      title={t(`${SHARED_TEXT_PREFIX}.settings`)}
       containerStyle={[{ backgroundColor: secondaryBackground }, style]}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={styles.end}
@@ -147,19 +147,19 @@ export function SettingsList({ style, active }: SettingsListProps) {
       <View style={styles.content}>
         <View style={styles.head}>
           <KavuniText variant="title2" accessibilityRole="header" style={styles.name}>
-            {name || t(`${SPEECH_TEXTS}.myChild`)}
+            {name || t(`${SPEECH_TEXT_PREFIX}.myChild`)}
           </KavuniText>
           <TextButton
             size="small"
             testID="edit-user"
-            title={t(`${SPEECH_TEXTS}.edit`)}
+            title={t(`${SPEECH_TEXT_PREFIX}.edit`)}
             onPress={() => openRow('edit-user')}
           />
         </View>
         <ThemedCard style={styles.card}>
           <Entry
             row="daily-progress"
-            title={t(`${SHARED_TEXTS}.dailyProgress`)}
+            title={t(`${SHARED_TEXT_PREFIX}.dailyProgress`)}
             active={active}
             right={
               <SimpleCircularProgress
@@ -172,31 +172,31 @@ export function SettingsList({ style, active }: SettingsListProps) {
           />
           <Entry
             row="syllables-page"
-            title={t(`${SHARED_TEXTS}.syllableReports`)}
+            title={t(`${SHARED_TEXT_PREFIX}.syllableReports`)}
             active={active}
             right={<SyllableBox syllable="abc" />}
             isLast
           />
         </ThemedCard>
         <ThemedCard style={styles.card}>
-          <Entry row="switch-child" title={t(`${SHARED_TEXTS}.switchChild`)} />
-          <Entry row="add-new-child" title={t(`${SHARED_TEXTS}.addNewChild`)} isLast />
+          <Entry row="switch-child" title={t(`${SHARED_TEXT_PREFIX}.switchChild`)} />
+          <Entry row="add-new-child" title={t(`${SHARED_TEXT_PREFIX}.addNewChild`)} isLast />
         </ThemedCard>
         <KavuniText variant="title2" accessibilityRole="header">
-          {t(`${SHARED_TEXTS}.general`)}
+          {t(`${SHARED_TEXT_PREFIX}.general`)}
         </KavuniText>
         <ThemedCard style={styles.card}>
           <MusicSwitch />
           <Entry
             row="account"
-            title={t(`${SHARED_TEXTS}.account`)}
+            title={t(`${SHARED_TEXT_PREFIX}.account`)}
             active={active}
             icon="person"
             color={colors.blue.primary2}
           />
           <Entry
             row="notifications"
-            title={t(`${SHARED_TEXTS}.notifications`)}
+            title={t(`${SHARED_TEXT_PREFIX}.notifications`)}
             active={active}
             icon="bell"
             color={colors.orange.primary2}
@@ -206,13 +206,13 @@ export function SettingsList({ style, active }: SettingsListProps) {
         <ThemedCard style={styles.card}>
           <Entry
             row="support"
-            title={t(`${SHARED_TEXTS}.support`)}
+            title={t(`${SHARED_TEXT_PREFIX}.support`)}
             icon="support"
             color={colors.green.primary1}
           />
           <Entry
             row="about"
-            title={t(`${SHARED_TEXTS}.about`)}
+            title={t(`${SHARED_TEXT_PREFIX}.about`)}
             active={active}
             icon="info-circle"
             color={colors.blue.primary2}
@@ -222,7 +222,7 @@ export function SettingsList({ style, active }: SettingsListProps) {
         <TextButton
           color="danger"
           testID="signOut"
-          title={t(`${SPEECH_TEXTS}.signOut`)}
+          title={t(`${SPEECH_TEXT_PREFIX}.signOut`)}
           style={styles.signOut}
           onPress={askToSignOut}
         />

@@ -57,11 +57,11 @@ export function CompletedExercisesScreen({
   params,
 }: ScreenProps<{ exercises?: PreparedExercise[] }>) {
   const allExercises = useAppSelector((state) => state.speech.exercises);
-  const completed = useMemo(
+  const completedExercises = useMemo(
     () => allExercises.filter(({ isCompleted }) => isCompleted),
     [allExercises],
   );
-  const exercises = params.exercises ?? completed;
+  const exercises = params.exercises ?? completedExercises;
   return (
     <View style={styles.page}>
       <TopBar

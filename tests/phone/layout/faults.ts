@@ -80,9 +80,9 @@ function visibleArea({ ancestors }: PlacedView, window: Frame): Frame {
 const TOLERANCE = 3;
 
 /** Whether a button is partly clipped. One that is too high to fit is only checked horizontally. */
-function isClipped(placed: PlacedView, window: Frame): boolean {
-  const { x, y, width, height } = visibleArea(placed, window);
-  const { box } = placed;
+function isClipped(placedView: PlacedView, window: Frame): boolean {
+  const { x, y, width, height } = visibleArea(placedView, window);
+  const { box } = placedView;
   const exceeds = (from: number, size: number, start: number, length: number) =>
     from < start - TOLERANCE || from + size > start + length + TOLERANCE;
   return (
@@ -93,23 +93,23 @@ function isClipped(placed: PlacedView, window: Frame): boolean {
 
 /** Returns why a view can't be touched; `undefined` if it can. */
 function findObstacle(view: View, views: View[], places: Map<number, PlacedView>, window: Frame) {
-  const placed = places.get(view.tag);
-  if (!placed) return 'it has no position';
-  const { box } = placed;
+  const placedView = places.get(view.tag);
+  if (!placedView) return 'it has no position';
+  const { box } = placedView;
   // A backdrop that closes a dialog is as large as the page, and the dialog covers its middle
   if (box.width * box.height > 0.8 * window.width * window.height) return;
   if (!contains(window, middleOf(box))) return 'it is outside of the window';
-  const touched = findTouchedView(views, places, middleOf(box));
-  if (!touched) return 'no view receives touches there';
+  const touchedView = findTouchedView(views, places, middleOf(box));
+  if (!touchedView) return 'no view receives touches there';
   const touchedPath = [
-    ...(places.get(touched.tag)?.ancestors ?? []).map((ancestor) => ancestor.view),
-    touched,
+    ...(places.get(touchedView.tag)?.ancestors ?? []).map((ancestor) => ancestor.view),
+    touchedView,
   ];
-  const isTooltip = [...touchedPath, ...touched.children].some(
+  const isTooltip = [...touchedPath, ...touchedView.children].some(
     ({ props }) => props.testID === TOOLTIP_TEST_ID,
   );
-  if (!touchedPath.includes(view) && !isTooltip) return `it is covered by ${nameOf(touched)}`;
-  return isClipped(placed, window) ? 'it is partly clipped' : undefined;
+  if (!touchedPath.includes(view) && !isTooltip) return `it is covered by ${nameOf(touchedView)}`;
+  return isClipped(placedView, window) ? 'it is partly clipped' : undefined;
 }
 
 /** Returns a message for each button that can't be touched, even after scrolling. */
@@ -128,11 +128,11 @@ const MIN_FIELD_HEIGHT = 44;
 
 /** Whether the keyboard of iOS covers a field, even after scrolling. */
 export function isUnderKeyboard(field: View, layout: Layout, keyboardTop: number): boolean {
-  const placed = layout.placesScrolledTo(field).get(field.tag);
-  if (!placed) return false;
-  const neededHeight = Math.min(MIN_FIELD_HEIGHT, placed.box.height);
+  const placedField = layout.placesScrolledTo(field).get(field.tag);
+  if (!placedField) return false;
+  const neededHeight = Math.min(MIN_FIELD_HEIGHT, placedField.box.height);
   const isAboveKeyboard = ({ box }: PlacedView) => box.y + neededHeight <= keyboardTop;
   const canScrollIntoView = (ancestor: PlacedView) =>
     ancestor.view.props.automaticallyAdjustKeyboardInsets === true && isAboveKeyboard(ancestor);
-  return !isAboveKeyboard(placed) && !placed.ancestors.some(canScrollIntoView);
+  return !isAboveKeyboard(placedField) && !placedField.ancestors.some(canScrollIntoView);
 }

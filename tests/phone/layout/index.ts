@@ -90,19 +90,20 @@ export function createLayout(size: Size, isIOS: boolean) {
     insetsOf: ({ tag }: View) => insets.get(tag),
     /** Returns the positions of all views after scrolling to this one. */
     placesScrolledTo({ tag }: View): Map<number, PlacedView> {
-      let found = getPlaces();
+      let currentPlaces = getPlaces();
       const scrolledOffsets = new Map(offsets);
-      const middle = (wantedTag: number) => middleOf(found.get(wantedTag)?.box ?? EMPTY_FRAME);
-      for (const { view: list, scaleX, scaleY } of found.get(tag)?.ancestors ?? []) {
+      const middle = (wantedTag: number) =>
+        middleOf(currentPlaces.get(wantedTag)?.box ?? EMPTY_FRAME);
+      for (const { view: list, scaleX, scaleY } of currentPlaces.get(tag)?.ancestors ?? []) {
         if (!isScroller(list)) continue;
         const [viewMiddle, listMiddle] = [middle(tag), middle(list.tag)];
         const { x, y } = scrolledOffsets.get(list.tag) ?? { x: 0, y: 0 };
         const deltaX = (viewMiddle.x - listMiddle.x) / scaleX;
         const deltaY = (viewMiddle.y - listMiddle.y) / scaleY;
         scrolledOffsets.set(list.tag, limitOffset(list, x + deltaX, y + deltaY));
-        found = placeViews(rootViews, frames, scrolledOffsets);
+        currentPlaces = placeViews(rootViews, frames, scrolledOffsets);
       }
-      return found;
+      return currentPlaces;
     },
     /** Returns the payload of the scroll event. */
     scroll(view: View, x: number, y: number) {

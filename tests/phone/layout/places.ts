@@ -3,7 +3,7 @@ import { type Frame, isModal, type Point, type View } from '../view.ts';
 export interface PlacedView {
   view: View;
   box: Frame;
-  /** The scale of the view's content. */
+  /** Scale of the view's children: the view's own scale times that of its ancestors. */
   scaleX: number;
   scaleY: number;
   /** From the root to the parent. */
@@ -62,11 +62,12 @@ export function placeViews(
     const [innerX, innerY] = ignoresScale
       ? [1, 1]
       : [transform.scaleX * scaleX, transform.scaleY * scaleY];
-    const placed = { view, box, scaleX: innerX, scaleY: innerY, ancestors };
-    places.set(view.tag, placed);
+    const placedView = { view, box, scaleX: innerX, scaleY: innerY, ancestors };
+    places.set(view.tag, placedView);
     const { x, y } = offsets.get(view.tag) ?? { x: 0, y: 0 };
     const inner = { x: box.x - x * innerX, y: box.y - y * innerY };
-    for (const child of view.children) visit(child, [...ancestors, placed], inner, innerX, innerY);
+    for (const child of view.children)
+      visit(child, [...ancestors, placedView], inner, innerX, innerY);
   }
   for (const view of rootViews) visit(view, [], { x: 0, y: 0 }, 1, 1);
   return places;

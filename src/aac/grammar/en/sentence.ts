@@ -69,7 +69,10 @@ const isPluralForm = ({ type, card }: InputItem) => type === 'grammar' && card.i
 const isOpening = (item: InputItem) =>
   [WordType.ADVERB, WordType.SOCIAL].includes(wordTypeOf(item) ?? WordType.NONE);
 
-/** Returns the words after the last one that begins a clause, such as "because" or "think"; else all. */
+/**
+ * Returns the words after the last word that begins a clause, such as "because" or "think". Without such a
+ * word, returns the whole sentence.
+ */
 function lastClause(sentence: readonly InputItem[]): readonly InputItem[] {
   const start = sentence.findLastIndex(
     (item) => says(clauseStart, item) || (isVerb(item) && says(beforeClause, item)),

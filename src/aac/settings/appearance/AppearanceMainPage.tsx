@@ -17,7 +17,7 @@ import {
 } from './appearanceOptions.ts';
 import { BoardPreview } from './BoardPreview.tsx';
 
-const TEXTS = 'kavuni.aac.screens.settings.appearanceSettings.appearance_tsx';
+const TEXT_PREFIX = 'kavuni.aac.screens.settings.appearanceSettings.appearance_tsx';
 
 function openPage(page: string): void {
   navigate(page);
@@ -59,52 +59,52 @@ function OptionRow({ title, value, route, image }: OptionRowProps) {
 
 const wordColorProps = (color: string) =>
   color === 'fitz'
-    ? { value: t(`${TEXTS}.colorCode`), image: <FitzImage /> }
+    ? { value: t(`${TEXT_PREFIX}.colorCode`), image: <FitzImage /> }
     : { value: titleOf(getColorOptions(), color), image: <Swatch color={color} /> };
 
 export function AppearanceMainPage() {
   const { board, options, displayType } = useAppSelector(({ aac }) => aac);
   const { backgroundColor, cardColor, borderColor, borderWidth, other } = options;
   return (
-    <SettingsPage title={t(`${TEXTS}.appearance`)} preview={<BoardPreview />}>
-      <OptionTitle title={t(`${TEXTS}.vIEW`)} />
+    <SettingsPage title={t(`${TEXT_PREFIX}.appearance`)} preview={<BoardPreview />}>
+      <OptionTitle title={t(`${TEXT_PREFIX}.vIEW`)} />
       <Card>
         <OptionRow
-          title={t(`${TEXTS}.gridSize`)}
+          title={t(`${TEXT_PREFIX}.gridSize`)}
           value={board && formatSize(board)}
           route="Board"
         />
         <OptionRow
-          title={t(`${TEXTS}.buttonSpacing`)}
+          title={t(`${TEXT_PREFIX}.buttonSpacing`)}
           value={titleOf(getButtonSpacingOptions(), other.buttonSpacing)}
           route="ButtonSpacing"
         />
         <OptionRow
-          title={t(`${TEXTS}.backgroundColor`)}
+          title={t(`${TEXT_PREFIX}.backgroundColor`)}
           value={titleOf(getColorOptions(), backgroundColor)}
           route="BackgroundColor"
           image={<Swatch color={backgroundColor} />}
         />
       </Card>
-      <OptionTitle title={t(`${TEXTS}.bUTTONS`)} />
+      <OptionTitle title={t(`${TEXT_PREFIX}.bUTTONS`)} />
       <Card>
         <OptionRow
-          title={t(`${TEXTS}.display`)}
+          title={t(`${TEXT_PREFIX}.display`)}
           value={titleOf(getDisplayOptions(), displayType)}
           route="Display"
         />
         <OptionRow
-          title={t(`${TEXTS}.cardColor`)}
+          title={t(`${TEXT_PREFIX}.cardColor`)}
           route="CardColor"
           {...wordColorProps(cardColor)}
         />
         <OptionRow
-          title={t(`${TEXTS}.borderColor`)}
+          title={t(`${TEXT_PREFIX}.borderColor`)}
           route="BorderColor"
           {...wordColorProps(borderColor)}
         />
         <OptionRow
-          title={t(`${TEXTS}.borderWidth`)}
+          title={t(`${TEXT_PREFIX}.borderWidth`)}
           value={titleOf(getBorderWidthOptions(), borderWidth)}
           route="BorderWidth"
         />

@@ -4,7 +4,7 @@ import { colors } from '#packages/kavuni-ui/index.ts';
 
 // The options are functions, not constants, because the app's language can change.
 
-const TEXTS = 'kavuni.aac.screens.settings.appearanceSettings';
+const TEXT_PREFIX = 'kavuni.aac.screens.settings.appearanceSettings';
 
 export const getBorderWidthOptions = () =>
   (
@@ -15,7 +15,7 @@ export const getBorderWidthOptions = () =>
       ['thick', BorderWidth.THICK],
       ['veryThick', BorderWidth.VERY_THICK],
     ] as const
-  ).map(([key, value]) => ({ title: t(`${TEXTS}.appearance_tsx.${key}`), value }));
+  ).map(([key, value]) => ({ title: t(`${TEXT_PREFIX}.appearance_tsx.${key}`), value }));
 
 export const getDisplayOptions = () =>
   (
@@ -24,11 +24,14 @@ export const getDisplayOptions = () =>
       ['image', 'Image'],
       ['label', 'Label'],
     ] as const
-  ).map(([key, value]) => ({ title: t(`${TEXTS}.appearance_tsx.${key}`), value: value as string }));
+  ).map(([key, value]) => ({
+    title: t(`${TEXT_PREFIX}.appearance_tsx.${key}`),
+    value: value as string,
+  }));
 
 export const getButtonSpacingOptions = () =>
   (['veryCompact', 'compact', 'medium', 'wide', 'veryWide'] as const).map((key) => ({
-    title: t(`${TEXTS}.appearanceOptions_ts.${key}`),
+    title: t(`${TEXT_PREFIX}.appearanceOptions_ts.${key}`),
     value: key as string,
   }));
 
@@ -62,7 +65,7 @@ export const getColorOptions = () =>
       ['lightPurple', purple.secondary2],
     ] as const
   ).map(([key, value]) => ({
-    title: t(`${TEXTS}.appearanceOptions_ts.${key}`),
+    title: t(`${TEXT_PREFIX}.appearanceOptions_ts.${key}`),
     value: value as string,
   }));
 

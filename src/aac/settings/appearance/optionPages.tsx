@@ -26,7 +26,7 @@ import {
 } from './appearanceOptions.ts';
 import { BoardPreview } from './BoardPreview.tsx';
 
-const TEXTS = 'kavuni.aac.screens.settings.appearanceSettings';
+const TEXT_PREFIX = 'kavuni.aac.screens.settings.appearanceSettings';
 
 function chooseDisplayType(displayType: string): void {
   logEvent('aac:displayType', { displayType });
@@ -37,13 +37,13 @@ export function DisplayTypePage() {
   const displayType = useAppSelector(({ aac }) => aac.displayType);
   return (
     <SelectionPage
-      title={t(`${TEXTS}.display_tsx.display`)}
-      heading={t(`${TEXTS}.display_tsx.dISPLAYINGTYPE`)}
+      title={t(`${TEXT_PREFIX}.display_tsx.display`)}
+      heading={t(`${TEXT_PREFIX}.display_tsx.dISPLAYINGTYPE`)}
       preview={<BoardPreview />}
       items={getDisplayOptions()}
       value={displayType}
       defaultValue={DefaultOptions.other.displayType}
-      defaultTitle={t(`${TEXTS}.display_tsx.imageAndLabel`)}
+      defaultTitle={t(`${TEXT_PREFIX}.display_tsx.imageAndLabel`)}
       onChange={chooseDisplayType}
     />
   );
@@ -63,8 +63,8 @@ export function GridSizePage() {
   const engine = useAppSelector(({ aac }) => aac.engine);
   return (
     <SelectionPage
-      title={t(`${TEXTS}.size_tsx.gridSize`)}
-      heading={t(`${TEXTS}.size_tsx.gRIDSIZES`)}
+      title={t(`${TEXT_PREFIX}.size_tsx.gridSize`)}
+      heading={t(`${TEXT_PREFIX}.size_tsx.gRIDSIZES`)}
       preview={<BoardPreview />}
       items={Object.values(engine?.boards ?? {}).map((item) => ({
         title: formatSize(item),
@@ -87,13 +87,13 @@ export function BorderWidthPage() {
   const { borderWidth } = useAppSelector(({ aac }) => aac.options);
   return (
     <SelectionPage
-      title={t(`${TEXTS}.borderWidth_tsx.borderWidth`)}
-      heading={t(`${TEXTS}.borderWidth_tsx.bORDERWIDTH`)}
+      title={t(`${TEXT_PREFIX}.borderWidth_tsx.borderWidth`)}
+      heading={t(`${TEXT_PREFIX}.borderWidth_tsx.bORDERWIDTH`)}
       preview={<BoardPreview />}
       items={getBorderWidthOptions()}
       value={borderWidth}
       defaultValue={BorderWidth.NORMAL}
-      defaultTitle={t(`${TEXTS}.borderWidth_tsx.normal`)}
+      defaultTitle={t(`${TEXT_PREFIX}.borderWidth_tsx.normal`)}
       onChange={chooseBorderWidth}
     />
   );
@@ -106,7 +106,7 @@ function chooseSpacing(value: string): void {
 
 export function ButtonSpacingPage() {
   const { buttonSpacing } = useAppSelector(({ aac }) => aac.options.other);
-  const title = t(`${TEXTS}.buttonSpacing_tsx.buttonSpacing`);
+  const title = t(`${TEXT_PREFIX}.buttonSpacing_tsx.buttonSpacing`);
   return (
     <SelectionPage
       title={title}
@@ -115,7 +115,7 @@ export function ButtonSpacingPage() {
       items={getButtonSpacingOptions()}
       value={buttonSpacing}
       defaultValue={DefaultOptions.other.buttonSpacing}
-      defaultTitle={t(`${TEXTS}.buttonSpacing_tsx.medium`)}
+      defaultTitle={t(`${TEXT_PREFIX}.buttonSpacing_tsx.medium`)}
       onChange={chooseSpacing}
     />
   );
@@ -130,12 +130,12 @@ export function BackgroundColorPage() {
   const { backgroundColor } = useAppSelector(({ aac }) => aac.options);
   return (
     <ChoicePage
-      title={t(`${TEXTS}.backgroundColor_tsx.backgroundColor`)}
-      heading={t(`${TEXTS}.backgroundColor_tsx.cOLORS`)}
+      title={t(`${TEXT_PREFIX}.backgroundColor_tsx.backgroundColor`)}
+      heading={t(`${TEXT_PREFIX}.backgroundColor_tsx.cOLORS`)}
       preview={<BoardPreview />}
       fallback={
         <DefaultSelection
-          title={t(`${TEXTS}.backgroundColor_tsx.lightGray`)}
+          title={t(`${TEXT_PREFIX}.backgroundColor_tsx.lightGray`)}
           isSelected={backgroundColor === DefaultOptions.backgroundColor}
           onSelected={() => chooseBackground(DefaultOptions.backgroundColor)}
         />
@@ -154,7 +154,7 @@ export function BackgroundColorPage() {
 const wordColorPage =
   (
     option: 'cardColor' | 'borderColor',
-    texts: `${typeof TEXTS}.cardColor_tsx` | `${typeof TEXTS}.borderColor_tsx`,
+    textPrefix: `${typeof TEXT_PREFIX}.cardColor_tsx` | `${typeof TEXT_PREFIX}.borderColor_tsx`,
     title: () => string,
     saveColor: (color: string) => void,
   ) =>
@@ -168,11 +168,11 @@ const wordColorPage =
     return (
       <ChoicePage
         title={title()}
-        heading={t(`${texts}.cOLORS`)}
+        heading={t(`${textPrefix}.cOLORS`)}
         preview={<BoardPreview />}
         fallback={
           <Row
-            title={t(`${texts}.fitzgeraldColorScheme`)}
+            title={t(`${textPrefix}.fitzgeraldColorScheme`)}
             titleStyle={{ marginLeft: 16 }}
             testID="default"
             accessibilityRole="button"
@@ -190,14 +190,14 @@ const wordColorPage =
 
 export const CardColorPage = wordColorPage(
   'cardColor',
-  `${TEXTS}.cardColor_tsx`,
-  () => t(`${TEXTS}.cardColor_tsx.cardColor`),
+  `${TEXT_PREFIX}.cardColor_tsx`,
+  () => t(`${TEXT_PREFIX}.cardColor_tsx.cardColor`),
   changeCardColor,
 );
 
 export const BorderColorPage = wordColorPage(
   'borderColor',
-  `${TEXTS}.borderColor_tsx`,
-  () => t(`${TEXTS}.borderColor_tsx.borderColor`),
+  `${TEXT_PREFIX}.borderColor_tsx`,
+  () => t(`${TEXT_PREFIX}.borderColor_tsx.borderColor`),
   changeBorderColor,
 );

@@ -72,7 +72,7 @@ function LayoutFrame({ layout: Layout, active, children }: LayoutFrameProps) {
 const createTabBar =
   (Bar: ComponentType<TabBarProps>) =>
   ({ state, navigation }: BottomTabBarProps) => {
-    const active = state.routes[state.index];
+    const activeRoute = state.routes[state.index];
     function press(name: string): void {
       const target = state.routes.find((route) => route.name === name);
       if (!target) return;
@@ -81,9 +81,9 @@ const createTabBar =
         target: target.key,
         canPreventDefault: true,
       });
-      if (target !== active && !defaultPrevented) navigation.navigate(name);
+      if (target !== activeRoute && !defaultPrevented) navigation.navigate(name);
     }
-    return <Bar active={active?.name ?? ''} press={press} />;
+    return <Bar active={activeRoute?.name ?? ''} press={press} />;
   };
 
 interface LayoutArguments {

@@ -93,8 +93,8 @@ export function followSteps(
 function findNamesTo(navigator: Navigator, name: string): string[] | undefined {
   let level: { parent: Navigator; names: string[] }[] = [{ parent: navigator, names: [] }];
   while (level.length > 0) {
-    const found = level.find(({ parent }) => Object.hasOwn(parent.routes, name));
-    if (found) return [...found.names, name];
+    const parentEntry = level.find(({ parent }) => Object.hasOwn(parent.routes, name));
+    if (parentEntry) return [...parentEntry.names, name];
     level = level.flatMap(({ parent, names }) =>
       Object.keys(parent.routes).flatMap((route) => {
         const inner = getInnerNavigator(parent, route);
@@ -133,11 +133,11 @@ export function navigate(
   names: string[],
   params?: Params,
 ): State | undefined {
-  const active = getActiveRoute(state);
-  const inner = getInnerNavigator(navigator, active.name);
+  const activeRoute = getActiveRoute(state);
+  const inner = getInnerNavigator(navigator, activeRoute.name);
   const innerState =
-    inner && navigate(inner, active.state ?? createInitialState(inner), names, params);
-  if (innerState) return showRoute(navigator, state, { ...active, state: innerState });
+    inner && navigate(inner, activeRoute.state ?? createInitialState(inner), names, params);
+  if (innerState) return showRoute(navigator, state, { ...activeRoute, state: innerState });
   const steps = createSteps(navigator, names, params);
   return steps && followSteps(navigator, state, steps);
 }

@@ -55,7 +55,7 @@ function findSteps(navigator: Navigator, segments: string[]): Step[] | undefined
 export function findStepsToPath(navigator: Navigator, url: string): Step[] | undefined {
   const { path, query } = parseUrl(url);
   const steps = findSteps(navigator, split(path));
-  const last = steps?.at(-1);
-  if (last) last.params = { ...query, ...last.params };
+  const lastStep = steps?.at(-1);
+  if (lastStep) lastStep.params = { ...query, ...lastStep.params };
   return steps;
 }

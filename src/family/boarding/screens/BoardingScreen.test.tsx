@@ -28,7 +28,7 @@ test("keeps the status bar's colour while the page is suspended", () => {
 
 test('shows dark status bar text on the consent page, and light text again when it closes', () => {
   const statusBar = vi.fn();
-  vi.stubGlobal('parent', { kavuniFrame: { statusBar, lockOrientation() {}, asked() {} } });
+  vi.stubGlobal('parent', { kavuniFrame: { statusBar, lockOrientation() {}, showCall() {} } });
   const hasDarkText = () => statusBar.mock.lastCall?.[0].dark;
   store.dispatch(openConsent(true, 'boarding', 'privacy_corvanta'));
   render(

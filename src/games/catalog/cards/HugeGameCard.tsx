@@ -17,7 +17,6 @@ export function useCardWidth(): number {
   return Math.min(width, height) - 1.5 * FAMILY_MARGIN;
 }
 
-/** Returns the third picture, or the last one if there are fewer. */
 const pickImage = (images: string[]) => images[Math.min(images.length - 1, 2)];
 
 interface HugeGameCardProps extends GameInput {

@@ -28,12 +28,12 @@ export function GameScrollerRaw({
 }: GameScrollerRawProps) {
   const list = useAppSelector((state) => state.games.list);
   const width = useRowWidth();
-  const shown = gameIds
+  const shownGames = gameIds
     ? gameIds.flatMap((id) => findGame(list, id) ?? [])
     : games.flatMap((game) => (game && findGame(list, game.gameId) ? [game] : []));
-  if (!shown.length) return null;
-  const columns = Array.from({ length: Math.ceil(shown.length / 2) }, (_, i) =>
-    shown.slice(2 * i, 2 * i + 2),
+  if (!shownGames.length) return null;
+  const columns = Array.from({ length: Math.ceil(shownGames.length / 2) }, (_, i) =>
+    shownGames.slice(2 * i, 2 * i + 2),
   );
   return (
     <View style={styles.strip}>

@@ -13,7 +13,7 @@ interface SceneCategoriesProps {
   title?: string;
   /** "{{items}}" is replaced with the number of categories. */
   subtitle?: string;
-  /** Without it, pressing a category does nothing. */
+  /** Opens a pressed category. Without `navigation`, a press does nothing. */
   navigation?: Pick<Navigation, 'navigate'>;
   /** Space between the texts and the edge of the page. */
   edge?: number;

@@ -43,7 +43,10 @@ function play(game: GameRecord): void {
   }, START_DELAY_MS);
 }
 
-/** The school edition always mentions the connection. */
+/**
+ * Replaces a connection error with the "no connection" text. The school edition also puts that text before
+ * other errors.
+ */
 function toMessage(text: string): string {
   const message = errorMessage(text);
   return deviceinfo.edition === 'school' || message === t('no-connection') ? message : text;

@@ -68,9 +68,9 @@ function buttonAt({ pageX, pageY }: NativeTouchEvent) {
       rootView && findViewsAt(rootView, pageX + x, pageY + y).find((view) => buttons.has(view));
     return view && { view, button: buttons.get(view) };
   };
-  const found =
+  const foundButton =
     find([0, 0]) ?? HIT_SLOP_OFFSETS.map(find).find((candidate) => candidate?.button?.hitSlop);
-  return found?.button?.disabled ? undefined : found;
+  return foundButton?.button?.disabled ? undefined : foundButton;
 }
 
 const isNear = (finger: Finger, start: NativeTouchEvent) =>
@@ -126,25 +126,27 @@ export function handleMultiTouch(root: View): () => void {
         // iOS sends all new touches to each touched view, so the same touch can arrive twice
         if (trackedFinger?.start.timestamp === start.timestamp) continue;
         if (trackedFinger) releaseFinger(trackedFinger);
-        const others = [...fingers.values()];
+        const otherFingers = [...fingers.values()];
         const finger: Finger = { start, hasOtherHand: false };
         fingers.set(start.identifier, finger);
         if (!isMultiTouch) continue;
-        const found = buttonAt(start);
-        const pressingFinger = others.find((other) => isSamePress(other, start, found?.view));
+        const touchedButton = buttonAt(start);
+        const pressingFinger = otherFingers.find((other) =>
+          isSamePress(other, start, touchedButton?.view),
+        );
         // From now on, React Native's long press is ignored, so start our own timer
         if (pressingFinger) startLongPress(pressingFinger);
         // A palm causes several touches, which start and end at any time
-        const isPalm = others.filter((other) => isNear(other, start)).length > 1;
+        const isPalm = otherFingers.filter((other) => isNear(other, start)).length > 1;
         if (pressingFinger || isPalm) continue;
 
-        finger.hasOtherHand = others.some((other) => !isResting(other, start));
-        for (const other of others) {
+        finger.hasOtherHand = otherFingers.some((other) => !isResting(other, start));
+        for (const other of otherFingers) {
           other.hasOtherHand = true;
           clearTimeout(other.longPressTimer);
         }
-        Object.assign(finger, found);
-        found?.button?.onPressIn?.(toPressEvent(start));
+        Object.assign(finger, touchedButton);
+        touchedButton?.button?.onPressIn?.(toPressEvent(start));
         startLongPress(finger);
       }
     },

@@ -48,8 +48,8 @@ const createAnimations = () => ({
 });
 
 /**
- * The tutorial's pages after the praise: the child fills the sound bar again, now in front of the
- * camera, and can then take a photo and open the next exercise.
+ * The tutorial's pages `cameraExercise` and `photoTake`: the child fills the sound bar again, now in front
+ * of the camera, and can then take a photo and open the next exercise.
  */
 export function ExerciseCameraPage({
   detection,

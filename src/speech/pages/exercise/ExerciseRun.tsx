@@ -111,12 +111,12 @@ export function ExerciseRun({
     if (!exercise || !isTutorialShown) return;
     if (wasCompleted) setCameraSize('large');
     startWithMeasure({ exerciseId: exercise.id, category: exercise.category }, onProcessData);
-    let remaining = COUNTDOWN_STEPS;
+    let remainingSteps = COUNTDOWN_STEPS;
     timers.every(COUNTDOWN_STEP_MS, () => {
-      remaining -= 1;
-      setCountdown(remaining);
-      if (remaining === 0) setPhase(wasCompleted ? 'repetition' : 'practice');
-      return remaining === 0;
+      remainingSteps -= 1;
+      setCountdown(remainingSteps);
+      if (remainingSteps === 0) setPhase(wasCompleted ? 'repetition' : 'practice');
+      return remainingSteps === 0;
     });
     timestamps.current = { startedAt: Date.now(), swappedAt: Date.now() };
     logEvent('exercise:start', {
@@ -215,9 +215,9 @@ export function ExerciseRun({
     if (exercise)
       logEvent('exercise:quit', { id: exercise.id, categoryID, ...getDuration(), kidId: userId });
   }
-  const latestQuit = useRef(quitExercise);
-  latestQuit.current = quitExercise;
-  useEffect(() => onLeaveReady?.(() => latestQuit.current()), [onLeaveReady]);
+  const latestQuitExercise = useRef(quitExercise);
+  latestQuitExercise.current = quitExercise;
+  useEffect(() => onLeaveReady?.(() => latestQuitExercise.current()), [onLeaveReady]);
 
   function openNextExercise(): void {
     if (!exercise) return;

@@ -150,7 +150,7 @@ test('completes a repeated exercise again if the child has switched to the large
   await waitUntil(() => getEvents('exercise:completed').length);
 });
 
-test('stops the music, and pauses an exercise without sound while the app is in the background', async () => {
+test('stops the music when an exercise opens, and pauses a silent exercise while the app is in the background', async () => {
   const stopMusic = vi.spyOn(SpeechSoundController, 'stopThemeSong');
   setTutorial('completed');
   loadExercises([Exercise.create({ id: 'kiss', categoryId: 'lips', isSilent: true })]);

@@ -25,11 +25,11 @@ const RELOAD_DELAY_MS = 10_000;
 const SLIDE_MS = 400;
 
 const finishTutorial =
-  (shown: boolean): AppThunk =>
+  (isShown: boolean): AppThunk =>
   (dispatch) => {
     setItem(TUTORIAL_SHOWN_KEY, 'completed');
-    dispatch(setTutorialShown(shown));
-    if (shown) dispatch(setCurriculumCreated(true));
+    dispatch(setTutorialShown(isShown));
+    if (isShown) dispatch(setCurriculumCreated(true));
   };
 
 /** With a `stageId`, only practice in that stage counts, not practice in the catalogue. */
@@ -78,7 +78,10 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
   const { exercises, stickerDbPath, user } = useAppSelector((state) => state.speech);
   const isTutorialShown = useAppSelector((state) => state.config.isTutorialShown === 'completed');
   const isInView = useIsInView({ navigation });
-  /** Changes the `key` if the next exercise is the same one, as in a category with a single exercise. */
+  /**
+   * Part of the `key`, so that `ExerciseRun` remounts when the same exercise is repeated, as in a category
+   * with a single exercise.
+   */
   const [repeatCount, setRepeatCount] = useState(0);
   const exercise = useLastDefined(
     exerciseId,
@@ -118,19 +121,19 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
     onLeave.current = callback;
   });
 
-  function openNext(current: PreparedExercise, startedAt?: number): void {
-    const next = getNextExercise(current, stageId);
+  function openNext(currentExercise: PreparedExercise, startedAt?: number): void {
+    const next = getNextExercise(currentExercise, stageId);
     if (!next.exercise) return;
     if (startedAt !== undefined)
       logEvent('exercise:next', {
-        id: current.id,
-        categoryID: current.category?.id ?? '',
+        id: currentExercise.id,
+        categoryID: currentExercise.category?.id ?? '',
         duration: Date.now() - startedAt,
         nextId: next.exercise.id,
         nextStageId: next.stageId ?? '',
         kidId: user.userId ?? '',
       });
-    if (next.exercise.id === current.id && next.stageId === stageId)
+    if (next.exercise.id === currentExercise.id && next.stageId === stageId)
       setRepeatCount(repeatCount + 1);
     navigation.navigate('ExercisePage', { exerciseId: next.exercise.id, stageId: next.stageId });
   }
@@ -147,8 +150,8 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
       wasCompleted={isExerciseCompleted(exercise, stageId, user)}
       isTutorialShown={isTutorialShown}
       setTutorialShown={(shown) => dispatch(finishTutorial(shown))}
-      onCompleted={(completed, completedStageId) => {
-        dispatch(completeExercise(completed, completedStageId));
+      onCompleted={(completedExercise, completedStageId) => {
+        dispatch(completeExercise(completedExercise, completedStageId));
         setTimeout(() => dispatch(loadProgress(true)), RELOAD_DELAY_MS);
       }}
       onPhotoTaken={() => setTimeout(() => dispatch(getSpeechImages()), RELOAD_DELAY_MS)}

@@ -12,13 +12,13 @@ import { logEvent } from '#sdk/analytics/index.ts';
 import { getSpeechImages, removeSpeechExerciseImage } from '../../photos.ts';
 
 const NO_PHOTOS: string[] = [];
-const texts = 'kavuni.speech.pages.gallery.index_tsx';
+const TEXT_PREFIX = 'kavuni.speech.pages.gallery.index_tsx';
 
 const getMenuActions = (): MenuAction[] => [
-  { id: 'show', title: t(`${texts}.show`), systemImage: 'eye', icon: 'expand' },
+  { id: 'show', title: t(`${TEXT_PREFIX}.show`), systemImage: 'eye', icon: 'expand' },
   {
     id: 'remove',
-    title: t(`${texts}.remove`),
+    title: t(`${TEXT_PREFIX}.remove`),
     systemImage: 'trash',
     attributes: 'destructive',
     icon: 'trash',
@@ -41,7 +41,7 @@ function PhotoCell({ photo, index, width }: { photo: string; index: number; widt
         <Pressable
           testID={`photo-${index}`}
           accessibilityRole="imagebutton"
-          accessibilityLabel={`${t(`${texts}.show`)} ${index + 1}`}
+          accessibilityLabel={`${t(`${TEXT_PREFIX}.show`)} ${index + 1}`}
           onPress={openPhoto}
           {...menuProps}
           style={({ pressed }) => [styles.cell, { width }, pressed && styles.pressed]}

@@ -12,7 +12,7 @@ import { useAnalytics } from '../../progress.ts';
 import { useUserInfo } from '../../userInfo.ts';
 
 const MAX_COLLAPSED_USERS = 3;
-const texts = 'kavuni.speech.pages.profile.progress_tsx';
+const TEXT_PREFIX = 'kavuni.speech.pages.profile.progress_tsx';
 
 interface UserProgressProps {
   userId: string;
@@ -51,7 +51,7 @@ export function DailyProgress({ users, date, isLandscape }: DailyProgressProps) 
   return (
     <View style={isLandscape ? undefined : styles.day}>
       <AppText variant="title" allowFontScaling={false} accessibilityRole="header">
-        {isToday ? t(`${texts}.today`) : weekday}
+        {isToday ? t(`${TEXT_PREFIX}.today`) : weekday}
       </AppText>
       {(isExpanded ? users : users.slice(0, MAX_COLLAPSED_USERS)).map((userId) => (
         <UserProgress key={userId} userId={userId} date={date} />
@@ -60,7 +60,7 @@ export function DailyProgress({ users, date, isLandscape }: DailyProgressProps) 
         <Button
           size="small"
           apperance="subtle"
-          title={t(isExpanded ? `${texts}.hide` : `${texts}.seeMore`)}
+          title={t(isExpanded ? `${TEXT_PREFIX}.hide` : `${TEXT_PREFIX}.seeMore`)}
           style={styles.more}
           onPress={() => setExpanded(!isExpanded)}
         />

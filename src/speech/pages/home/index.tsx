@@ -104,11 +104,11 @@ function useWelcome() {
 
 /** Returns a function that calculates how far and how fast the list has scrolled since the last call. */
 function useScrollSteps() {
-  const previous = useRef({ offset: 0, time: 0 });
+  const lastScroll = useRef({ offset: 0, time: 0 });
   return (offset: number, time: number | undefined) => {
-    const delta = offset - previous.current.offset;
-    const elapsedMs = time === undefined ? 1 : Math.max(time - previous.current.time, 1);
-    previous.current = { offset, time: time ?? 0 };
+    const delta = offset - lastScroll.current.offset;
+    const elapsedMs = time === undefined ? 1 : Math.max(time - lastScroll.current.time, 1);
+    lastScroll.current = { offset, time: time ?? 0 };
     return { delta, velocity: delta / elapsedMs };
   };
 }

@@ -67,7 +67,7 @@ test('scrolls to the current stage on opening, after the developmental test, and
   expect(getOffsets()).toEqual([stageOffsets[0], stageOffsets[3], stageOffsets[1]]);
 });
 
-test('follows the current stage when earlier stages are retired, until the user has scrolled', () => {
+test('keeps the current stage in view when earlier stages are removed, unless the user has scrolled', () => {
   loadStages(stages);
   selectChild('ada', 3);
   const { path, getOffsets } = renderPath();

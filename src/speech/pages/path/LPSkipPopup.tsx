@@ -18,7 +18,7 @@ import {
 } from '#packages/kavuni-ui/index.ts';
 import { SPEECH_ANNOTATION_SKIPPED_LEVELS } from '../../learningPath.ts';
 
-const texts = 'kavuni.speech.pages.catalog';
+const TEXT_PREFIX = 'kavuni.speech.pages.catalog';
 
 interface ClosableProps {
   onClose: () => void;
@@ -38,22 +38,22 @@ const Picture = ({ source, height }: { source: ImageSourcePropType; height: numb
 export function PageDiscover({ onClose, buttonTitle }: ClosableProps & { buttonTitle: string }) {
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <Navigation.Bar title={t(`${texts}.lpSkipPopup_tsx.discover`)} />
+      <Navigation.Bar title={t(`${TEXT_PREFIX}.lpSkipPopup_tsx.discover`)} />
       <Divider size={2} />
       <View style={styles.content}>
         <KavuniText variant="bigTitle" style={styles.title}>
-          {t(`${texts}.lpSkipPopup_tsx.learningPathwayWithArticulation`)}
+          {t(`${TEXT_PREFIX}.lpSkipPopup_tsx.learningPathwayWithArticulation`)}
         </KavuniText>
         <Picture source={pictures.lpSyllables} height={150} />
         <Paragraph>
           {t(
-            `${texts}.lpPopup_tsx.practicesInTheLearningPathAreRankedAccordingToTheDifficultyOfTheSoundsTheyContain`,
+            `${TEXT_PREFIX}.lpPopup_tsx.practicesInTheLearningPathAreRankedAccordingToTheDifficultyOfTheSoundsTheyContain`,
           )}
         </Paragraph>
         <Picture source={pictures.lpCompleted} height={110} />
         <Paragraph>
           {t(
-            `${texts}.lpPopup_tsx.asYouWorkOnThePracticesOfTheLevelsTheStarsAccumulateAndSoYouMoveForward`,
+            `${TEXT_PREFIX}.lpPopup_tsx.asYouWorkOnThePracticesOfTheLevelsTheStarsAccumulateAndSoYouMoveForward`,
           )}
         </Paragraph>
         <Button title={buttonTitle} style={styles.button} onPress={onClose} />
@@ -89,17 +89,17 @@ export function PageSkip({ user, onClose, goBack }: PageSkipProps) {
           </KavuniText>
         </View>
         <KavuniText variant="bigTitle" style={styles.title}>
-          {t(`${texts}.lpSkipPopup_tsx.totalLevels`, { levels })}
+          {t(`${TEXT_PREFIX}.lpSkipPopup_tsx.totalLevels`, { levels })}
         </KavuniText>
         <Paragraph>
-          {t(`${texts}.lpSkipPopup_tsx.LevelsInThePathwayAreSkipped`, {
+          {t(`${TEXT_PREFIX}.lpSkipPopup_tsx.LevelsInThePathwayAreSkipped`, {
             levels,
             name: name || 'your child',
           })}
         </Paragraph>
         <View style={styles.full} />
         <Button
-          title={t(`${texts}.lpPopup_tsx.letSStart`)}
+          title={t(`${TEXT_PREFIX}.lpPopup_tsx.letSStart`)}
           style={[styles.button, { marginBottom: IS_X || IS_IPAD ? 48 : 16 }]}
           onPress={onClose}
         />
@@ -127,7 +127,7 @@ export function LPSkipPopup({ onClose }: ClosableProps) {
       <View style={[styles.sheet, { backgroundColor: background }]}>
         {page === 'discover' ? (
           <PageDiscover
-            buttonTitle={t(hasSkipped ? CONTINUE_KEY : `${texts}.lpPopup_tsx.letSStart`)}
+            buttonTitle={t(hasSkipped ? CONTINUE_KEY : `${TEXT_PREFIX}.lpPopup_tsx.letSStart`)}
             onClose={hasSkipped ? () => setPage('lpskip') : onClose}
           />
         ) : (

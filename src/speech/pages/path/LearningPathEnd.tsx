@@ -10,7 +10,7 @@ interface LearningPathEndProps {
   maxProgress: number;
 }
 
-const texts = 'kavuni.speech.pages.home.stage.end_tsx';
+const TEXT_PREFIX = 'kavuni.speech.pages.home.stage.end_tsx';
 
 function pictureOf({ currentProgress, maxProgress }: LearningPathEndProps) {
   if (currentProgress === maxProgress) return pictures.endofStep3;
@@ -23,12 +23,12 @@ export function LearningPathEnd(props: LearningPathEndProps) {
     <View style={styles.end} testID="learningPathEnd">
       <Image source={pictureOf(props)} resizeMode="contain" style={styles.picture} />
       <AppText variant="button3" allowFontScaling={false} style={styles.completed}>
-        {t(`${texts}.completed`)}
-        {t(`${texts}.TotalCurrentProgressOfMaxProgress`, { ...props })}
+        {t(`${TEXT_PREFIX}.completed`)}
+        {t(`${TEXT_PREFIX}.TotalCurrentProgressOfMaxProgress`, { ...props })}
       </AppText>
       <AppText variant="body2" style={styles.text}>
         {t(
-          `${texts}.youAreDoingGreatYouCanComeBackToAnyLevelYouThinkToPracticeAnytimeStayTunedYouWillSeeNewSurprisesOnThisPath`,
+          `${TEXT_PREFIX}.youAreDoingGreatYouCanComeBackToAnyLevelYouThinkToPracticeAnytimeStayTunedYouWillSeeNewSurprisesOnThisPath`,
         )}
       </AppText>
     </View>

@@ -29,7 +29,7 @@ interface StageHeaderValues extends Omit<StageHeaderProps, 'stage' | 'maxLines' 
   totalStars: number;
 }
 
-const texts = 'kavuni.speech.pages.home.stage.index_tsx';
+const TEXT_PREFIX = 'kavuni.speech.pages.home.stage.index_tsx';
 
 /** Returns the texts and colours of a stage's header for the child's progress. */
 export function calculateVariables(
@@ -42,7 +42,7 @@ export function calculateVariables(
     return {
       titleColor: '#656565',
       descriptionImage: 'checkmark',
-      descriptionText: t(`${texts}.skipped`),
+      descriptionText: t(`${TEXT_PREFIX}.skipped`),
       descriptionColor: colors.yellow.dark1,
       useSpecialWrapper: false,
       stars: 0,
@@ -53,7 +53,7 @@ export function calculateVariables(
     return {
       titleColor: '#9e9e9e',
       descriptionImage: 'none',
-      descriptionText: t(`${texts}.notStarted`),
+      descriptionText: t(`${TEXT_PREFIX}.notStarted`),
       useSpecialWrapper: true,
       stars,
       totalStars,
@@ -61,7 +61,7 @@ export function calculateVariables(
   return {
     titleColor: '#656565',
     descriptionImage: 'star',
-    descriptionText: t(`${texts}.StarsOfTotalStarsCompleted`, { stars, totalStars }),
+    descriptionText: t(`${TEXT_PREFIX}.StarsOfTotalStarsCompleted`, { stars, totalStars }),
     useSpecialWrapper: false,
     stars,
     totalStars,

@@ -62,7 +62,7 @@ test("calculates a stage's size from its exercises and description, and puts a s
   expect(rowsOf([...'abcde'], 2)).toEqual([['a'], ['b', 'c'], ['d', 'e']]);
 });
 
-test('selects the stages near the screen, and one more stage ahead during fast scrolling', () => {
+test('selects the stages near the screen for rendering, and one more ahead during fast scrolling', () => {
   const frames = Array.from({ length: 6 }, (_, i) => ({
     start: i * 600,
     end: (i + 1) * 600,
@@ -105,16 +105,20 @@ test('opens exercises of the current stage, and plays one encouragement for taps
   for (const id of ['s2-e', 's2-f']) fireEvent.click(screen.getByTestId(`practice-${id}`));
   expect(playEncouragement).toHaveBeenCalledOnce();
   expect(openExercise).not.toHaveBeenCalled();
-  const current = screen.getByTestId('practice-s1-c');
-  expect(current.querySelector(`img[src="${thumbnail.url}"]`)).not.toBeNull();
-  fireEvent.click(current);
+  const currentExercise = screen.getByTestId('practice-s1-c');
+  expect(currentExercise.querySelector(`img[src="${thumbnail.url}"]`)).not.toBeNull();
+  fireEvent.click(currentExercise);
   expect(openExercise.mock.lastCall?.slice(0, 2)).toMatchObject([{ id: 'c' }, 's1']);
 });
 
 test('completes an unlocked stage if each of its exercises has a star or was skipped', () => {
   const stages = ['ab', 'cd', 'ef'].map((ids, index) => createStage(index, [...ids]));
-  const done = { items: { a: createItem({ stars: 1 }), b: createItem({ skipped: true }) } };
-  const skipped = { items: { e: createItem({ skipped: true }), f: createItem({ skipped: true }) } };
+  const completedStage = {
+    items: { a: createItem({ stars: 1 }), b: createItem({ skipped: true }) },
+  };
+  const skippedStage = {
+    items: { e: createItem({ skipped: true }), f: createItem({ skipped: true }) },
+  };
   const getCompletedIds = (
     records: Record<string, Parameters<typeof UserStageProgress.create>[0]>,
   ) => {
@@ -123,8 +127,11 @@ test('completes an unlocked stage if each of its exercises has a star or was ski
       completed ? id : [],
     );
   };
-  expect(getCompletedIds({ s0: done, s2: skipped })).toEqual(['s0']);
-  expect(getCompletedIds({ s0: done, s1: { skipped: true }, s2: skipped })).toEqual(['s0', 's2']);
+  expect(getCompletedIds({ s0: completedStage, s2: skippedStage })).toEqual(['s0']);
+  expect(getCompletedIds({ s0: completedStage, s1: { skipped: true }, s2: skippedStage })).toEqual([
+    's0',
+    's2',
+  ]);
   expect(getCompletedIds({ s0: { items: { a: createItem({ stars: 1 }) } } })).toEqual([]);
 });
 

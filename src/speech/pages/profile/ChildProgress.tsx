@@ -19,7 +19,7 @@ import { getDates } from '../../days.ts';
 import { MinutesPlayed } from './MinutesPlayed.tsx';
 import { useFreshProgress, usePractice } from './usePractice.ts';
 
-const TEXTS = 'kavuni.speech.pages.profile';
+const TEXT_PREFIX = 'kavuni.speech.pages.profile';
 
 interface DayProps {
   /** Minutes practised. */
@@ -43,7 +43,7 @@ function Today({ userId, completed, goal }: DayProps & { userId: string }) {
         </SimpleCircularProgress>
       )}
       <KavuniText variant="overline" color="textSecondary" style={styles.centred}>
-        {t(`${TEXTS}.progress_tsx.today`)}
+        {t(`${TEXT_PREFIX}.progress_tsx.today`)}
       </KavuniText>
       <MinutesPlayed completed={completed} total={goal} style={styles.centred} />
     </View>
@@ -82,11 +82,11 @@ export function ChildProgress({ style }: { style?: StyleProp<ViewStyle> }) {
   return (
     <View style={[styles.page, style]}>
       <PageFrame
-        title={t(`${TEXTS}.report_tsx.lastSevenDays`)}
+        title={t(`${TEXT_PREFIX}.report_tsx.lastSevenDays`)}
         right={
           <TextButton
             size="small"
-            title={t(`${TEXTS}.report_tsx.setGoal`)}
+            title={t(`${TEXT_PREFIX}.report_tsx.setGoal`)}
             testID="setGoal"
             onPress={openGoalPage}
           />

@@ -16,7 +16,7 @@ import { dailyGoal } from '../../unsentChoices.ts';
 import { updateUser } from '../../users.ts';
 
 const logger = createLogger('speech.goal');
-const TEXTS = 'kavuni.speech.pages.profile';
+const TEXT_PREFIX = 'kavuni.speech.pages.profile';
 
 interface SetGoalParams {
   /** The active child by default. */
@@ -69,10 +69,10 @@ export function SpeechSetGoalPage({ navigation, params }: ScreenProps<SetGoalPar
       />
       <StatusModal
         status={status}
-        title={t(`${TEXTS}.upsertUser_tsx.noConnection`)}
-        subtitle={t(`${TEXTS}.upsertUser_tsx.checkConnection`)}
-        positiveTitle={t(`${TEXTS}.upsertUser_tsx.tryAgain`)}
-        negativeTitle={t(`${TEXTS}.switchUser_tsx.cancel`)}
+        title={t(`${TEXT_PREFIX}.upsertUser_tsx.noConnection`)}
+        subtitle={t(`${TEXT_PREFIX}.upsertUser_tsx.checkConnection`)}
+        positiveTitle={t(`${TEXT_PREFIX}.upsertUser_tsx.tryAgain`)}
+        negativeTitle={t(`${TEXT_PREFIX}.switchUser_tsx.cancel`)}
         onPressPositive={() => save(chosenSeconds)}
         onPressNegative={() => {
           setStatus('none');

@@ -17,7 +17,7 @@ import { logEvent } from '#sdk/analytics/index.ts';
 import { refreshUsers, switchSpeechUser } from '../../actions.ts';
 import { ChildPicture } from '../../components/ChildPicture.tsx';
 
-const TEXTS = 'kavuni.speech.pages.profile.switchUser_tsx';
+const TEXT_PREFIX = 'kavuni.speech.pages.profile.switchUser_tsx';
 
 /** Lets the parent choose the active child, or a child to edit. */
 export function SwitchUserPage({ navigation }: ScreenProps) {
@@ -57,12 +57,12 @@ export function SwitchUserPage({ navigation }: ScreenProps) {
 
   return (
     <PageFrame
-      title={t(isEditing ? `${TEXTS}.edit` : `${TEXTS}.selectAChild`)}
+      title={t(isEditing ? `${TEXT_PREFIX}.edit` : `${TEXT_PREFIX}.selectAChild`)}
       icon="xmark"
       right={
         <TextButton
           size="small"
-          title={t(isEditing ? `${TEXTS}.cancel` : `${TEXTS}.edit`)}
+          title={t(isEditing ? `${TEXT_PREFIX}.cancel` : `${TEXT_PREFIX}.edit`)}
           testID={isEditing ? 'cancelButton' : 'editButton'}
           onPress={() => setEditing(!isEditing)}
         />
@@ -94,7 +94,7 @@ export function SwitchUserPage({ navigation }: ScreenProps) {
       {!isEditing && (
         <View style={styles.addChild}>
           <Button
-            title={t(`${TEXTS}.addNewChild`)}
+            title={t(`${TEXT_PREFIX}.addNewChild`)}
             testID="addNewChild"
             fullWidth={!IS_IPAD_OS}
             onPress={addChild}

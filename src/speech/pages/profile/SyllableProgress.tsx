@@ -6,7 +6,7 @@ import { colors, KavuniText, Pressable, useTheme } from '#packages/kavuni-ui/ind
 import { ProgressBar } from '../../components/ProgressBar.tsx';
 import type { SyllableRow } from './syllables.ts';
 
-const TEXTS = 'kavuni.speech.pages.profile.report_tsx';
+const TEXT_PREFIX = 'kavuni.speech.pages.profile.report_tsx';
 /** The bar is filled at least this much as soon as one exercise is completed. */
 const MIN_SHARE = 0.2;
 
@@ -33,7 +33,7 @@ export function SyllableProgress({
   syllable,
   completed,
   total,
-  subtitle = t(`${TEXTS}.exercisesCompleted`),
+  subtitle = t(`${TEXT_PREFIX}.exercisesCompleted`),
   style,
   onPress,
   isPageAndIpad = false,
@@ -51,7 +51,7 @@ export function SyllableProgress({
       <SyllableBox syllable={syllable} />
       <View style={styles.texts}>
         <KavuniText variant="headline" color="textSecondary">
-          {t(`${TEXTS}.completed`, { completed, total })}
+          {t(`${TEXT_PREFIX}.completed`, { completed, total })}
         </KavuniText>
         <KavuniText variant="caption" color="textSecondary">
           {subtitle}

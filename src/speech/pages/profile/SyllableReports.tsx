@@ -17,12 +17,12 @@ import { RowButton } from './RowButton.tsx';
 import { SyllableProgress } from './SyllableProgress.tsx';
 import { type SyllableGroup, syllableRows } from './syllables.ts';
 
-const TEXTS = 'kavuni.speech.pages.profile.report_tsx';
+const TEXT_PREFIX = 'kavuni.speech.pages.profile.report_tsx';
 
 export const syllableTabs = (): Array<{ value: SyllableGroup; title: string; testID: string }> => [
-  { value: 'early', title: t(`${TEXTS}.early`), testID: 'syllables-early' },
-  { value: 'medium', title: t(`${TEXTS}.mid`), testID: 'syllables-medium' },
-  { value: 'late', title: t(`${TEXTS}.late`), testID: 'syllables-late' },
+  { value: 'early', title: t(`${TEXT_PREFIX}.early`), testID: 'syllables-early' },
+  { value: 'medium', title: t(`${TEXT_PREFIX}.mid`), testID: 'syllables-medium' },
+  { value: 'late', title: t(`${TEXT_PREFIX}.late`), testID: 'syllables-late' },
 ];
 
 export function useSyllableRows(group: SyllableGroup) {
@@ -71,7 +71,7 @@ export function SyllableReports({
         </Fragment>
       ))}
       <RowButton
-        title={t(`${TEXTS}.seeAllSyllables`)}
+        title={t(`${TEXT_PREFIX}.seeAllSyllables`)}
         onPress={() => openSyllables('see-all-button')}
       />
     </ThemedCard>

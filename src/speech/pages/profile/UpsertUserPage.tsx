@@ -35,7 +35,7 @@ import { updateUser } from '../../users.ts';
 import { createChildAdder, renameChild } from './addChild.ts';
 
 const logger = createLogger('speech.children');
-const TEXTS = 'kavuni.speech.pages.profile';
+const TEXT_PREFIX = 'kavuni.speech.pages.profile';
 const MAX_NAME_LENGTH = 18;
 const KEYBOARD_CLOSE_MS = 300;
 
@@ -120,7 +120,7 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
   const canRemove = userID && userList.filter(({ isDisabled }) => !isDisabled).length > 1;
   const removeButton = canRemove ? (
     <TextButton
-      title={t(`${TEXTS}.addUser_tsx.remove`)}
+      title={t(`${TEXT_PREFIX}.addUser_tsx.remove`)}
       color="danger"
       testID="RemoveTextButton"
       onPress={openRemovalDialog}
@@ -132,7 +132,7 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
     <Button
       title={t(
         userID
-          ? `${TEXTS}.addUser_tsx.editDailyGoal`
+          ? `${TEXT_PREFIX}.addUser_tsx.editDailyGoal`
           : 'kavuni.shared.developmentalTest.disorders_tsx.continue',
       )}
       testID="setADailyGoal"
@@ -149,8 +149,8 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
   const nameField = (
     <TextField
       inputRef={nameInput}
-      title={t(`${TEXTS}.upsertUser_tsx.childName`)}
-      placeholder={t(`${TEXTS}.addUser_tsx.typeAName`)}
+      title={t(`${TEXT_PREFIX}.upsertUser_tsx.childName`)}
+      placeholder={t(`${TEXT_PREFIX}.addUser_tsx.typeAName`)}
       testID="typeAName"
       autoFocus
       maxLength={MAX_NAME_LENGTH}
@@ -165,11 +165,13 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
 
   return (
     <PageFrame
-      title={t(userID ? `${TEXTS}.addUser_tsx.editChild` : `${TEXTS}.addUser_tsx.newChild`)}
+      title={t(
+        userID ? `${TEXT_PREFIX}.addUser_tsx.editChild` : `${TEXT_PREFIX}.addUser_tsx.newChild`,
+      )}
       right={
         <TextButton
           size="small"
-          title={t(`${TEXTS}.addUser_tsx.done`)}
+          title={t(`${TEXT_PREFIX}.addUser_tsx.done`)}
           testID="doneButton"
           onPress={() => sendRequest('save')}
         />
@@ -200,20 +202,20 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
       </KeyboardAvoidingView>
       <ActionModal
         visible={isRemovalDialogOpen}
-        title={t(`${TEXTS}.upsertUser_tsx.removeChild`)}
-        subtitle={t(`${TEXTS}.upsertUser_tsx.WillBeDeletedAndThisCanTBeUndoneAreYouSure`, {
-          name: escapeTags(name) || t(`${TEXTS}.upsertUser_tsx.thisChild`),
+        title={t(`${TEXT_PREFIX}.upsertUser_tsx.removeChild`)}
+        subtitle={t(`${TEXT_PREFIX}.upsertUser_tsx.WillBeDeletedAndThisCanTBeUndoneAreYouSure`, {
+          name: escapeTags(name) || t(`${TEXT_PREFIX}.upsertUser_tsx.thisChild`),
         })}
         actions={[
           {
             id: 'remove',
-            title: t(`${TEXTS}.addUser_tsx.remove`),
+            title: t(`${TEXT_PREFIX}.addUser_tsx.remove`),
             color: 'danger',
             testID: 'RemovePopupButton',
           },
           {
             id: 'cancel',
-            title: t(`${TEXTS}.switchUser_tsx.cancel`),
+            title: t(`${TEXT_PREFIX}.switchUser_tsx.cancel`),
             type: 'textButton',
             color: 'textPrimary',
           },
@@ -227,10 +229,10 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
       {status === 'failure' ? (
         <StatusModal
           status={status}
-          title={t(`${TEXTS}.upsertUser_tsx.noConnection`)}
-          subtitle={t(`${TEXTS}.upsertUser_tsx.checkConnection`)}
-          positiveTitle={t(`${TEXTS}.upsertUser_tsx.tryAgain`)}
-          negativeTitle={t(`${TEXTS}.switchUser_tsx.cancel`)}
+          title={t(`${TEXT_PREFIX}.upsertUser_tsx.noConnection`)}
+          subtitle={t(`${TEXT_PREFIX}.upsertUser_tsx.checkConnection`)}
+          positiveTitle={t(`${TEXT_PREFIX}.upsertUser_tsx.tryAgain`)}
+          negativeTitle={t(`${TEXT_PREFIX}.switchUser_tsx.cancel`)}
           onPressPositive={() => sendRequest(request)}
           onPressNegative={() => setStatus('none')}
           onClose={onSuccessShown}
@@ -240,8 +242,8 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
           status={status}
           subtitle={
             name
-              ? t(`${TEXTS}.upsertUser_tsx.takeTheTest`, { name: escapeTags(name) })
-              : t(`${TEXTS}.upsertUser_tsx.takeTheTestUnnamed`)
+              ? t(`${TEXT_PREFIX}.upsertUser_tsx.takeTheTest`, { name: escapeTags(name) })
+              : t(`${TEXT_PREFIX}.upsertUser_tsx.takeTheTestUnnamed`)
           }
           positiveTitle={t('boarding.yes')}
           negativeTitle={t('boarding.no')}

@@ -27,7 +27,7 @@ import { SyllableReports, syllableTabs } from './SyllableReports.tsx';
 import type { SyllableGroup } from './syllables.ts';
 import { useFreshProgress, usePractice } from './usePractice.ts';
 
-const TEXTS = 'kavuni.speech.pages.profile';
+const TEXT_PREFIX = 'kavuni.speech.pages.profile';
 const HINT_FLAGS = { kids: 'MultiKidTooltip', syllables: 'SyllablesTooltip' } as const;
 const FIRST_HINT_DELAY_MS = 500;
 const NEXT_HINT_DELAY_MS = IS_IPAD_OS ? 2000 : 1000;
@@ -123,7 +123,7 @@ function PhotoPreview({ userId }: { userId: string }) {
       <View style={styles.noPhotos}>
         <Image source={pictures.noPhotos} style={styles.noPhotosPicture} />
         <KavuniText variant="body" color="textSecondary" style={styles.centred}>
-          {t(`${TEXTS}.index_tsx.photosTakenDuringPracticesWillBeHere`)}
+          {t(`${TEXT_PREFIX}.index_tsx.photosTakenDuringPracticesWillBeHere`)}
         </KavuniText>
       </View>
     );
@@ -131,7 +131,7 @@ function PhotoPreview({ userId }: { userId: string }) {
     <View>
       <View style={styles.photosHead}>
         <KavuniText variant="title1" accessibilityRole="header">
-          {t(`${TEXTS}.report_tsx.photos`)}
+          {t(`${TEXT_PREFIX}.report_tsx.photos`)}
         </KavuniText>
         <TextButton
           size="small"
@@ -143,7 +143,7 @@ function PhotoPreview({ userId }: { userId: string }) {
       <Pressable
         testID="latestPhoto"
         accessibilityRole="imagebutton"
-        accessibilityLabel={t(`${TEXTS}.report_tsx.photos`)}
+        accessibilityLabel={t(`${TEXT_PREFIX}.report_tsx.photos`)}
         onPress={() => openGallery('photo')}
       >
         <Image source={{ uri: latestPhoto }} style={styles.photo} />
@@ -157,12 +157,12 @@ function Today() {
   return (
     <Summary
       userId={userId}
-      title={t(`${TEXTS}.progress_tsx.today`)}
+      title={t(`${TEXT_PREFIX}.progress_tsx.today`)}
       completed={minutesToday}
       total={goal}
       bottom={
         <RowButton
-          title={t(`${TEXTS}.report_tsx.seeLastSevenDays`)}
+          title={t(`${TEXT_PREFIX}.report_tsx.seeLastSevenDays`)}
           onPress={() => {
             logEvent('speech:profile:progress');
             navigate('ChildProgress');
@@ -187,7 +187,7 @@ function Reports({ hints }: { hints: Hints }) {
         }}
       />
       <KavuniText variant="caption" color="textSecondary" style={styles.note}>
-        {t(`${TEXTS}.report_tsx.everyChildIsDifferent`)}
+        {t(`${TEXT_PREFIX}.report_tsx.everyChildIsDifferent`)}
       </KavuniText>
       <ProfileHint
         hints={hints}
@@ -195,7 +195,7 @@ function Reports({ hints }: { hints: Hints }) {
         // Narrow phones have less than 320 points of space.
         size={{ width: IS_IPAD_OS ? 330 : Math.min(320, width - 44), height: 130 }}
         text={t(
-          `${TEXTS}.profile_tsx.thisInteractiveSpeechReportWillShowYouWhatYourChildHasAchieved`,
+          `${TEXT_PREFIX}.profile_tsx.thisInteractiveSpeechReportWillShowYouWhatYourChildHasAchieved`,
         )}
       />
     </View>
@@ -231,12 +231,12 @@ export function ChildProfile() {
           />
           <ScrollView contentContainerStyle={[styles.columns, width < 700 && styles.narrow]}>
             <View style={styles.column}>
-              <Heading>{t(`${TEXTS}.report_tsx.exerciseTime`)}</Heading>
+              <Heading>{t(`${TEXT_PREFIX}.report_tsx.exerciseTime`)}</Heading>
               <Today />
               <PhotoPreview userId={userId} />
             </View>
             <View style={styles.column}>
-              <Heading>{t(`${TEXTS}.report_tsx.syllableReports`)}</Heading>
+              <Heading>{t(`${TEXT_PREFIX}.report_tsx.syllableReports`)}</Heading>
               <Reports hints={hints} />
             </View>
           </ScrollView>
@@ -260,7 +260,7 @@ export function ChildProfile() {
         hints={hints}
         which="kids"
         size={IS_IPAD_OS ? { width: 300, height: 100 } : { width: 240, height: 130 }}
-        text={t(`${TEXTS}.profile_tsx.haveMultipleChildProfilesSwitchBetweenThemHere`)}
+        text={t(`${TEXT_PREFIX}.profile_tsx.haveMultipleChildProfilesSwitchBetweenThemHere`)}
       />
     </View>
   );
