@@ -1,6 +1,6 @@
-import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { getQueueMs, say, stopSpeaking } from '#common/voice.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import type { SpeechOptions } from '#sdk/native/tts.ts';
 
 /**
@@ -16,7 +16,7 @@ const hasLongQueue = () => getQueueMs() > MAX_QUEUE_MS;
 /** The Corvanta edition uses its own speech service. */
 export function speak(text: string, wordOrientation?: boolean): void {
   const options: SpeechOptions = {};
-  if (Edition.select({ corvanta: true })) {
+  if (deviceinfo.edition === 'corvanta') {
     const url = store.getState().config.data['tts-url'];
     if (url) options.url = url;
     options.wordOrientation = wordOrientation;

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { App, Edition } from '#app/constants/identity.ts';
+import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { type AppState, store } from '#app/store/index.ts';
 import { onForeground } from '#common/onForeground.ts';
@@ -30,7 +30,7 @@ export const boardUserId = ({ common }: AppState): string =>
   common.child?.id ?? common.profile?.id ?? common.profileID;
 
 const engineClassOf = ({ common }: AppState) =>
-  App.select({ kavuni: common.language === 'tr' || Edition.select({ corvanta: true }) })
+  IS_FAMILY_APP && (common.language === 'tr' || deviceinfo.edition === 'corvanta')
     ? TurkishEngine
     : EnglishEngine;
 
@@ -40,7 +40,7 @@ const engineClassOf = ({ common }: AppState) =>
  */
 async function prepareVoice(userId: string, locale: string): Promise<string | undefined> {
   try {
-    if (Edition.select({ corvanta: true })) {
+    if (deviceinfo.edition === 'corvanta') {
       tts.setDefaultEngine('corvanta');
       return undefined;
     }
@@ -72,7 +72,7 @@ export async function start(): Promise<void> {
   const thisStart = latestStart;
   const isSuperseded = () => thisStart !== latestStart;
   // The phone installs the host object shortly after the script has started
-  while (App.select({ aac: true }) && !findHost()) {
+  while (deviceinfo.app === 'aac' && !findHost()) {
     await delay(FRAME_MS);
   }
   const id = boardUserId(store.getState());

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Alert, StatusBar, StyleSheet, View } from 'react-native';
-import { Edition } from '#app/constants/identity.ts';
 import { colors, IS_IPAD } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
@@ -13,12 +12,13 @@ import { t } from '#i18n/lookup.ts';
 import { type Child, Gender } from '#messages/generated/apipb/child.ts';
 import { KavuniText, Navigation, TextButton } from '#packages/kavuni-ui/index.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { createChildAdder, updateChild } from './actions.ts';
 import { ColorList } from './ColorList.tsx';
 
 const logger = createLogger('children');
 const TEXT_PREFIX = 'kavuni.family.settings.addChild_tsx';
-const isSchool = Edition.select({ school: true }) ?? false;
+const isSchool = deviceinfo.edition === 'school';
 
 /** Adds a child, or edits `params.child`. */
 export function AddChildPage({

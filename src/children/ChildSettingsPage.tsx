@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { Alert, StyleSheet } from 'react-native';
-import { Edition } from '#app/constants/identity.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { navigate } from '#app/navigation/service.ts';
 import { LoadingCover } from '#common/BoardingLoading.tsx';
@@ -15,6 +14,7 @@ import {
 } from '#packages/kavuni-ui/index.ts';
 import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
 import { event } from '#sdk/analytics/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { ChildTiles } from './ChildTiles.tsx';
 import { childColors } from './childColors.ts';
 import type { SetColorParams } from './SetColorPage.tsx';
@@ -22,7 +22,7 @@ import { useChildEdits } from './useChildEdits.ts';
 
 const TEXT_PREFIX = 'kavuni.family.settings.child_tsx';
 const FIELD_TEXT_PREFIX = 'options.accountScreen';
-const isPartner = Edition.select({ corvanta: true }) ?? false;
+const isPartner = deviceinfo.edition === 'corvanta';
 
 function colorText(color: string | undefined): string | undefined {
   const childColor = childColors.find(({ value }) => value === color);

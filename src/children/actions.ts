@@ -1,5 +1,5 @@
 import { changePage, selectChild } from '#app/actions.ts';
-import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
+import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
 import { updateGamesForChild } from '#games/actions.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
@@ -9,6 +9,7 @@ import { loadCachedStreakData } from '#progress/streak.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { createOnce } from '#sdk/createOnce.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { ChildIdKey, setItem } from '#sdk/storage/index.ts';
@@ -83,7 +84,7 @@ export const selectActiveChild =
   (dispatch) => {
     dispatch(switchToChild(child));
     // `lp_prepare` opens the page for the child's flow state.
-    if (Edition.select({ kavuni: true, kid: true, relva: true }) && isBeforeLearningPath(child))
+    if (['kavuni', 'kid', 'relva'].includes(deviceinfo.edition) && isBeforeLearningPath(child))
       dispatch(changePage('lp_prepare', 'family-select-child'));
   };
 

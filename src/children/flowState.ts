@@ -1,10 +1,10 @@
 import { findChild } from '#app/common/findChild.ts';
-import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { registerSender } from '#common/unsentData.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { cacheFlowState, getFlowState } from '#sdk/storage/index.ts';
 
 /** Stored by earlier versions of the app while the developmental test had not been taken. */
@@ -56,7 +56,7 @@ const isSettled = ({ id }: Child): boolean => settledStates.get(id) === getFlowS
  */
 function findUnsent(): string[] {
   // Students don't take the developmental test. Don't check each of them: there may be many.
-  if (Edition.select({ school: true })) return [];
+  if (deviceinfo.edition === 'school') return [];
   const children = store.getState().common.children ?? [];
   return children
     .filter((child) => child.active && isAhead(child) && !isSettled(child))

@@ -5,6 +5,7 @@ import kid from '#assets/animations/kid.json';
 import shapes from '#assets/animations/shapes.json';
 import { pictures } from '#assets/pictures/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { lockToLandscape } from '#sdk/native/orientation.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 
@@ -31,7 +32,7 @@ const hideStatusBar = () => {
 
 export function ShapesAnimation() {
   useEffect(() => {
-    if (Edition.select({ kid: true })) hideStatusBar();
+    if (deviceinfo.edition === 'kid') hideStatusBar();
   }, []);
   return <LottieAnimation source={shapes} style={styles.shapes} autoPlay loop />;
 }

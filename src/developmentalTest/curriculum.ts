@@ -1,4 +1,4 @@
-import { App, Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
+import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { CHILD_MODE_KEY } from '#app/constants/storageKeys.ts';
 import { openChildCatalog, openChildTutorial } from '#app/navigation/appSwitch.ts';
 import { reset } from '#app/navigation/service.ts';
@@ -6,16 +6,17 @@ import { store } from '#app/store/index.ts';
 import { changeFlowState } from '#children/flowState.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import { logError } from '#sdk/analytics/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { setItem } from '#sdk/storage/index.ts';
 import { testApp } from './app.ts';
 
 const REFERRER = 'create-curriculum';
 
-export const isMainEdition = Edition.select({ kavuni: true }) ?? false;
-export const isSpeechEdition = Edition.select({ speech: true }) ?? false;
+export const isMainEdition = deviceinfo.edition === 'kavuni';
+export const isSpeechEdition = deviceinfo.edition === 'speech';
 /** Whether the test saves the step that the family has reached, to continue there after a restart. */
-export const savesFlowState = Edition.select({ kavuni: true, relva: true }) ?? false;
-const isSpeechApp = App.select({ speech: true }) ?? false;
+export const savesFlowState = deviceinfo.edition === 'kavuni' || deviceinfo.edition === 'relva';
+const isSpeechApp = deviceinfo.app === 'speech';
 
 export function setFlowState(childId: string | undefined, state: string): void {
   if (savesFlowState && childId) changeFlowState(childId, state);

@@ -1,4 +1,4 @@
-import { Edition } from '#app/constants/identity.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import type { AnnotatedPage } from './flowPages.ts';
 import type { Area, Responses } from './questions.ts';
 import { type AdviceBand, adviceForAge } from './results.ts';
@@ -81,6 +81,6 @@ export const prepareAdvices = (
   responses: Responses,
   history: readonly AnnotatedPage[],
 ): DevelopmentalTestResult =>
-  Edition.select({ speech: true })
+  deviceinfo.edition === 'speech'
     ? prepareAdvicesSpeech(ageInMonths, responses, history)
     : scoreAnswers(ageInMonths, responses);

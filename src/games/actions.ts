@@ -1,6 +1,5 @@
 import { navigationPush } from '#app/actions.ts';
 import { findChild } from '#app/common/findChild.ts';
-import { Edition } from '#app/constants/identity.ts';
 import { url } from '#app/navigation/address.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import type { AppThunk } from '#app/store/index.ts';
@@ -38,7 +37,7 @@ export const openGameAndNavigate =
   (game: GameRecord, navigator: Pick<Navigation, 'navigate'>): AppThunk =>
   (dispatch) => {
     const id = game.gameId;
-    if (Edition.select({ school: true })) {
+    if (deviceinfo.edition === 'school') {
       navigator.navigate('GameDetail', { id });
       return;
     }

@@ -16,6 +16,7 @@ import type { Init } from '#messages/message.ts';
 import { toUtf8 } from '#messages/text.ts';
 import { getLevelNotifications } from '#progress/reminders/leaveTexts.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { setIsInGame } from './actions.ts';
 import { unsentSettings } from './changeSettings.ts';
@@ -169,7 +170,7 @@ export function initLPQueue(
 }
 
 const needsCamera = (game: GameRecord) =>
-  Edition.select({ corvanta: game.labels['corvanta-emotions-ai-game'] === 'yes' }) ?? false;
+  deviceinfo.edition === 'corvanta' && game.labels['corvanta-emotions-ai-game'] === 'yes';
 
 async function openInRunner(message: Init<StartGame>, game: GameRecord): Promise<void> {
   const { KavuniGame } = modules;

@@ -1,7 +1,7 @@
-import { Edition } from '#app/constants/identity.ts';
 import { IS_X } from '#app/constants/layout.ts';
 import { Translator, t } from '#i18n/lookup.ts';
 import type { GameOption, GameRelease } from '#messages/generated/apipb/game.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 
 const MATERIAL_PREFIX = '_item_';
@@ -120,7 +120,7 @@ export const getScore = (entry: { score: number } | undefined): string =>
 
 /** Returns the space above the content of a page that fills the window. */
 export function marginTop(): number {
-  if (Edition.select({ school: true })) return 0;
+  if (deviceinfo.edition === 'school') return 0;
   if (IS_X) return 32;
   return IS_IOS ? 20 : 0;
 }

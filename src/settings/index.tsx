@@ -4,7 +4,6 @@ import {
   ChangePasswordPage,
   EmailLoginPage,
 } from '#account/settings/index.ts';
-import { Edition } from '#app/constants/identity.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { navigatorFactory } from '#app/navigation/navigatorFactory.ts';
 import { createStackNavigator, createSwitchNavigator } from '#app/navigation/navigators/index.ts';
@@ -12,6 +11,7 @@ import { AddChildPage } from '#children/AddChildPage.tsx';
 import { ChildSettingsPage } from '#children/ChildSettingsPage.tsx';
 import { SetColorPage } from '#children/SetColorPage.tsx';
 import { SupportPage } from '#common/support/SupportPage.tsx';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { SettingsSplitView } from './components/SettingsSplitView.tsx';
 import { AboutUsPage } from './screens/AboutUsPage.tsx';
 import { LanguagePage } from './screens/LanguagePage.tsx';
@@ -20,7 +20,7 @@ import { NotificationSettings } from './screens/NotificationSettings.tsx';
 import { SettingsList } from './screens/SettingsList.tsx';
 import { FaqPage, OpenSourcePage, PrivacyPage } from './screens/websitePages.tsx';
 
-const isPartnerEdition = Edition.select({ corvanta: true }) ?? false;
+const isPartnerEdition = deviceinfo.edition === 'corvanta';
 
 const createStack: typeof createStackNavigator = (routes, options) =>
   navigatorFactory.createStackNavigator(routes, {

@@ -1,4 +1,3 @@
-import { App } from '#app/constants/identity.ts';
 import { t } from '#i18n/lookup.ts';
 import {
   fillRandomVariant,
@@ -6,6 +5,7 @@ import {
   type Values,
   variantsOf,
 } from '#progress/reminders/texts.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { modules } from '#sdk/native/modules.ts';
 
 /** Returns the notification for a parent who closes the app at the step `kind`, such as "not-registered". */
@@ -23,7 +23,7 @@ export function getTerminationMessage(
 /** Notifies a parent who closes the app before signing in or during the developmental test. */
 export const FlowNotifications = {
   schedule(kind: string): void {
-    if (!App.select({ speech: true })) return;
+    if (deviceinfo.app !== 'speech') return;
     const message = getTerminationMessage(kind);
     if (message) modules.DontGoNotification.setLeaveNotificationText(message.title, message.body);
     else FlowNotifications.clear();

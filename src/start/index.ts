@@ -1,5 +1,5 @@
 import { navigationPush } from '#app/actions.ts';
-import { App, Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
+import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { AUTHORIZATION_PARENT } from '#app/constants/scopes.ts';
 import { runLaunchCallbacks } from '#app/launch.ts';
 import { url } from '#app/navigation/address.ts';
@@ -10,6 +10,7 @@ import { registerStarEvents } from '#games/gameEvents.ts';
 import { keepGameRecordsCurrent } from '#games/keepGameRecordsCurrent.ts';
 import { setLocale } from '#i18n/language.ts';
 import { migrateProgress } from '#progress/migrate.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { findHost } from '#sdk/native/host.ts';
 import { trackHandOver } from './handedOver.ts';
 import { registerToEvents } from './nativeEvents.ts';
@@ -41,7 +42,7 @@ export function _start(onReady: () => void): void {
   if (!hasListeners) addListeners();
   hasListeners = true;
   // The standalone board app may have no account to take the language from.
-  if (App.select({ aac: true })) setLocale(store.getState().common.language);
+  if (deviceinfo.app === 'aac') setLocale(store.getState().common.language);
   onReady();
   softStart();
 }
@@ -56,7 +57,7 @@ function leavePreviousLaunch(): void {
   // device.
   store.dispatch(navigationPush(url('/'), 'launch'));
   // The school edition keeps the permission: revoking it would store that a student has the device.
-  if (!Edition.select({ school: true }))
+  if (deviceinfo.edition !== 'school')
     store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: false });
 }
 

@@ -17,6 +17,7 @@ import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { start as startAnalytics } from '#sdk/analytics/index.ts';
 import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { previousSessionIfExist, type Session } from '#sdk/session/index.ts';
 import { clearReadAhead } from '#sdk/storage/index.ts';
 import { prefetchGames } from './prefetchGames.ts';
@@ -43,7 +44,7 @@ export function connectFirstPageOpener(opener: FirstPageOpener | undefined): voi
 }
 
 const createFirstPageAction = () =>
-  Edition.select({ school: true })
+  deviceinfo.edition === 'school'
     ? openClassroom(REFERRER)
     : changePage(Edition.select({ corvanta: 'appselect', default: 'lp_prepare' }), REFERRER);
 

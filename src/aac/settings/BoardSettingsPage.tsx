@@ -1,5 +1,5 @@
 import { StatusBar } from 'react-native';
-import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
+import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { useLeavePage } from '#app/navigation/navigators/index.ts';
 import { navigate } from '#app/navigation/service.ts';
@@ -7,6 +7,7 @@ import { SettingsRow } from '#common/settings/SettingsRow.tsx';
 import { t } from '#i18n/lookup.ts';
 import { TextButton } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { useBoard } from '../start.ts';
 import { HomeRow, OptionTitle } from './optionComponents.tsx';
 import { Card, SettingsPage } from './SettingsPage.tsx';
@@ -14,7 +15,7 @@ import { Card, SettingsPage } from './SettingsPage.tsx';
 const SCREEN_TEXT_PREFIX = 'kavuni.aac.screens.settings.settings_tsx';
 const PAGE_TEXT_PREFIX = 'kavuni.aac.pages.settings.settings_tsx';
 
-const isCorvanta = Edition.select({ corvanta: true }) ?? false;
+const isCorvanta = deviceinfo.edition === 'corvanta';
 
 const rowsByCard = [
   [

@@ -1,6 +1,6 @@
 import { bootstrap } from '#app/actions.ts';
 import { checkChildModes } from '#app/common/childModes.ts';
-import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
+import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { AUTHORIZATION_PARENT, AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { CHILD_HAS_DEVICE_KEY } from '#app/constants/storageKeys.ts';
 import { store } from '#app/store/index.ts';
@@ -67,7 +67,7 @@ function onNewLogin({ id, createdAt }: Profile): void {
 
 /** The native side may still have the play time of the previous family. */
 function updateNativePlayTime(childId: string): void {
-  if (!IS_ANDROID || Edition.select({ school: true })) return;
+  if (!IS_ANDROID || deviceinfo.edition === 'school') return;
   modules.DontGoNotification.updateGameTime(
     KavuniStreakNotifications.getGamePlayDuration(childId),
     store.getState().common.activeGoal || DEFAULT_GOAL_SECONDS,
@@ -95,7 +95,7 @@ function startFamilyFeatures({
   if (child) updateNativePlayTime(child.id);
   if (!isNewLogin) {
     runLater(10_000, keepRemindersUpdated);
-    if (!Edition.select({ school: true }) && children.length === 1)
+    if (deviceinfo.edition !== 'school' && children.length === 1)
       runLater(10_000, () => ScheduledFlowNotifications.checkSentNotifications());
   }
   runLater(3000, () => downloadGames(remoteConfig));
@@ -131,7 +131,7 @@ export async function initAccount(
   if (isNewLogin) onNewLogin(user);
   // In the school edition only teachers sign in. At a restart, a student may be holding the device.
   const isTeacher =
-    Edition.select({ school: true }) && (isNewLogin || !getItem(CHILD_HAS_DEVICE_KEY));
+    deviceinfo.edition === 'school' && (isNewLogin || !getItem(CHILD_HAS_DEVICE_KEY));
   store.dispatch({
     type: 'AuthBulkChange',
     auth: { [AUTHORIZATION_USER]: true, ...(isTeacher && { [AUTHORIZATION_PARENT]: true }) },

@@ -1,5 +1,4 @@
 import { AppState } from 'react-native';
-import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { dayjs } from '#i18n/dates.ts';
 import { getGoalStatus } from '#progress/goalStatus.ts';
@@ -8,6 +7,7 @@ import { goalAndStreakOf } from '#progress/streak.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 
 const logger = createLogger('bootstrap.reminders');
 
@@ -63,7 +63,7 @@ let hasListeners = false;
  * foreground: it may stay open for weeks.
  */
 export function keepRemindersUpdated(): void {
-  if (Edition.select({ school: true })) return;
+  if (deviceinfo.edition === 'school') return;
   updateReminders();
   if (hasListeners) return;
   hasListeners = true;

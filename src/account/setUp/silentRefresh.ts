@@ -1,10 +1,11 @@
 import { checkChildModes } from '#app/common/childModes.ts';
-import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
+import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { wikiFetch } from '#blog/actions.ts';
 import { ProfileActions } from '#common/profileActions.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { batchedData } from './startupData.ts';
 import { syncLanguage } from './syncLanguage.ts';
 
@@ -21,7 +22,8 @@ export function silentRefresh(profileId: string, { configs }: KavuniServices): v
   const ignore = () => {};
   refreshData(profileId).catch(ignore);
   if (!IS_FAMILY_APP) return;
-  if (Edition.select({ kavuni: true, corvanta: true })) store.dispatch(wikiFetch(true));
+  if (deviceinfo.edition === 'kavuni' || deviceinfo.edition === 'corvanta')
+    store.dispatch(wikiFetch(true));
   const { child } = store.getState().common;
   if (child && checkChildModes(configs).includes('lp'))
     learningPathData(child.id).sync().catch(ignore);

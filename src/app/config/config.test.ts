@@ -41,7 +41,7 @@ test('overrides remote settings with those of active A/B test groups, by their o
 test.each([
   ['kavuni', '7', { appLaunchCounter: 7, isTutorialShown: 'notcompleted' }],
   ['kid', 'seven', { appLaunchCounter: 0, isTutorialShown: 'completed' }],
-])(
+] as const)(
   'reads the saved launch count and tutorial status (%s edition)',
   async (edition, count, expected) => {
     const { setItem, initialData } = await load({ info: { edition } });

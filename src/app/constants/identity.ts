@@ -1,4 +1,5 @@
 import { deviceinfo } from '#sdk/native/device.ts';
+import type { DeviceInfo } from '#sdk/native/modules.ts';
 
 /**
  * Creates a function like `Platform.select`, which chooses by edition or by app. A falsy entry,
@@ -13,11 +14,10 @@ function createSelector<Id extends string>(getId: () => string) {
   return { select };
 }
 
-export const Edition = createSelector<
-  'kavuni' | 'speech' | 'kid' | 'school' | 'relva' | 'corvanta'
->(() => deviceinfo.edition);
+/** To check for one edition, compare `deviceinfo.edition` instead. */
+export const Edition = createSelector<DeviceInfo['edition']>(() => deviceinfo.edition);
 
 export const App = createSelector<'kavuni' | 'speech' | 'aac'>(() => deviceinfo.app);
 
 /** False in the standalone speech and board apps. */
-export const IS_FAMILY_APP = App.select({ kavuni: true }) ?? false;
+export const IS_FAMILY_APP = deviceinfo.app === 'kavuni';

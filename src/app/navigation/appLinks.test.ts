@@ -57,7 +57,7 @@ test.each([
     LINK.replace('?a=1', ''),
   ],
   ['keeps tracking parameters', 'corvanta', LINK.replace('a=1', 'adjust_t=1'), undefined],
-])('%s in the %s edition', async (_case, edition, link, expected) => {
+] as const)('%s in the %s edition', async (_case, edition, link, expected) => {
   const { receiveLink, store } = await startApp({ info: { edition } });
   const previousUrl = store.getState().navigation.url;
   receiveLink(link);

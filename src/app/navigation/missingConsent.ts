@@ -1,5 +1,5 @@
-import { Edition } from '#app/constants/identity.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { createJsonStore } from '#sdk/storage/jsonStore.ts';
 
 /**
@@ -25,7 +25,7 @@ export const unsentConsentAnswers = {
   corvanta_ml_consent: createJsonStore<UnsentAnswer>('unsent-camera-consent'),
 } satisfies Record<Consent, unknown>;
 
-const needsConsents = Edition.select({ corvanta: true }) ?? false;
+const needsConsents = deviceinfo.edition === 'corvanta';
 
 /** Returns "true" or "false"; `undefined` or an empty text if there is no answer yet. */
 export const getConsentAnswer = (

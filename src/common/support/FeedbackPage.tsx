@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { Edition } from '#app/constants/identity.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { StatusBar } from '#common/StatusBar.tsx';
 import { t } from '#i18n/lookup.ts';
 import { event } from '#sdk/analytics/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { SettingsBase } from '../settings/SettingsBase.tsx';
 import { FeedbackForm } from './FeedbackForm.tsx';
 
@@ -31,7 +31,7 @@ export function FeedbackPage({ navigation, params }: ScreenProps<FeedbackParams>
 
   return (
     <>
-      {Edition.select({ school: true }) && <StatusBar translucent={false} />}
+      {deviceinfo.edition === 'school' && <StatusBar translucent={false} />}
       <SettingsBase
         title={t('options.feedbackTitle')}
         leftTitle={t('settingsBack')}

@@ -11,6 +11,7 @@ import { t } from '#i18n/lookup.ts';
 import { colors, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { SilentVideo } from '#packages/kavuni-ui/SilentVideo/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { unlockAllOrientations } from '#sdk/native/orientation.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { isMainEdition, isSpeechEdition } from '../curriculum.ts';
@@ -21,7 +22,7 @@ const TEXT_PREFIX = 'kavuni.shared.developmentalTest.creatingCurriculum_tsx';
 const PROGRESS_MS = App.select({ speech: 4000, default: 5000 });
 const TICK_MS = 16;
 
-const isToddler = Edition.select({ kid: true }) ?? false;
+const isToddler = deviceinfo.edition === 'kid';
 
 const TITLE = Edition.select({
   speech: `${TEXT_PREFIX}.learningPathIsLoading`,

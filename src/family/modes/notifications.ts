@@ -1,11 +1,11 @@
 import { type ImageSourcePropType, Linking } from 'react-native';
-import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import type { WikiPost } from '#blog/post.ts';
 import { publishedAt } from '#blog/posts.ts';
 import type { GameRecord } from '#games/record.ts';
 import { t } from '#i18n/lookup.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { APP_HOST } from '#sdk/settings.ts';
 
 export interface AnnouncementCard {
@@ -53,7 +53,7 @@ const postCard = (title: string, post: WikiPost | undefined): AnnouncementCard[]
 const hasSpeechApp = () => Linking.canOpenURL('dodudavuvoda://').catch(() => false);
 
 async function speechCard(): Promise<AnnouncementCard[]> {
-  if (!Edition.select({ kavuni: true }) || (await hasSpeechApp())) return [];
+  if (deviceinfo.edition !== 'kavuni' || (await hasSpeechApp())) return [];
   return [
     {
       title: t('kavuni.family.appselect.notificationProvider_ts.newAppFromKavuni'),

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { StatusBar } from 'react-native';
 import { keepGateOpen, navigationReset, openClassroom, pageUrlOf } from '#app/actions.ts';
-import { Edition } from '#app/constants/identity.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { flowStateOf } from '#children/flowState.ts';
 import { Initial } from '#common/Initial.tsx';
 import { learningPathData } from '#games/path/learningPathData.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { getFlowPage } from './flowPage.ts';
 import { prepareLevels, startsWithPath, tryWithTimeout } from './learningPath.ts';
 
@@ -23,7 +23,7 @@ const openFirstPage = (): AppThunk<Promise<void>> => async (dispatch, getState) 
   // The user may have opened another page in the meantime.
   if (!navigation.url.path.includes(REF)) return;
   dispatch(
-    Edition.select({ school: true })
+    deviceinfo.edition === 'school'
       ? openClassroom(REF)
       : navigationReset(keepGateOpen(pageUrlOf(page), navigation.url), REF),
   );
@@ -33,7 +33,7 @@ const openFirstPage = (): AppThunk<Promise<void>> => async (dispatch, getState) 
 export default function LPPreparePage() {
   const dispatch = useAppDispatch();
   useEffect(() => {
-    if (!Edition.select({ kid: true })) StatusBar.setHidden(false);
+    if (deviceinfo.edition !== 'kid') StatusBar.setHidden(false);
     dispatch(openFirstPage());
   }, [dispatch]);
   return <Initial />;

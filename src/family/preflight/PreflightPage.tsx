@@ -8,7 +8,6 @@ import {
   openClassroom,
 } from '#app/actions.ts';
 import { findChild } from '#app/common/findChild.ts';
-import { Edition } from '#app/constants/identity.ts';
 import { KAVUNI_COLOR } from '#app/constants/layout.ts';
 import { type Query, url } from '#app/navigation/address.ts';
 import { getMissingConsentPath } from '#app/navigation/missingConsent.ts';
@@ -23,6 +22,7 @@ import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Icon, IconButton, TextButton } from '#packages/kavuni-ui/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { checkAccount, checkAgain } from './checkAccount.ts';
 import { getFlowPage } from './flowPage.ts';
 import { prepareLevels, startsWithPath, tryWithTimeout } from './learningPath.ts';
@@ -55,8 +55,8 @@ const openNextPage = (): AppThunk => (dispatch, getState) => {
   if (!child) return;
   const openPage = (page: string, query?: Query) =>
     dispatch(navigationPush(keepGateOpen(url(page, query), navigation.url), REF));
-  if (Edition.select({ school: true })) return dispatch(openClassroom(REF));
-  if (Edition.select({ corvanta: true })) {
+  if (deviceinfo.edition === 'school') return dispatch(openClassroom(REF));
+  if (deviceinfo.edition === 'corvanta') {
     const consentPath = getMissingConsentPath(profile);
     return consentPath ? openPage(consentPath) : openPage('/child', { page: 'home' });
   }
@@ -133,7 +133,7 @@ function useFirstPage() {
 export default function PreflightPage() {
   const { isErrorShown, retry, backToSignIn } = useFirstPage();
   useEffect(() => {
-    if (Edition.select({ kid: true, kavuni: true })) return;
+    if (deviceinfo.edition === 'kid' || deviceinfo.edition === 'kavuni') return;
     StatusBar.setBarStyle('dark-content');
     StatusBar.setHidden(false);
   }, []);
@@ -163,7 +163,7 @@ export default function PreflightPage() {
         />
       </View>
     );
-  if (Edition.select({ kid: true })) return <Initial />;
+  if (deviceinfo.edition === 'kid') return <Initial />;
   return (
     <View style={styles.page}>
       <View style={styles.loading}>

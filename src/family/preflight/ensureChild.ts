@@ -1,6 +1,5 @@
 import { childCreated } from '#account/setUp/account.ts';
 import { selectChild, setUserHasNoChildren } from '#app/actions.ts';
-import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { isDemo } from '#children/demo.ts';
 import { t } from '#i18n/lookup.ts';
@@ -10,8 +9,9 @@ import type { Init } from '#messages/message.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { setUserInfo } from '#sdk/analytics/index.ts';
 import { ACCOUNT_LEFT } from '#sdk/app.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 
-const isSchool = () => Edition.select({ school: true }) ?? false;
+const isSchool = () => deviceinfo.edition === 'school';
 
 const accountId = () => store.getState().config.session?.profileID;
 

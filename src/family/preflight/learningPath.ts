@@ -1,14 +1,14 @@
-import { Edition } from '#app/constants/identity.ts';
 import { isBeforeLearningPath } from '#children/flowState.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { logError } from '#sdk/analytics/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { withTimeout } from '#sdk/timeout.ts';
 
 const TIMEOUT_MS = 12_000;
 
 export const startsWithPath = (modes: readonly string[]): boolean =>
-  Edition.select({ kid: modes.includes('lp') }) ?? false;
+  deviceinfo.edition === 'kid' && modes.includes('lp');
 
 /**
  * Waits for `work`, but not longer than `TIMEOUT_MS`, and logs errors instead of throwing them.

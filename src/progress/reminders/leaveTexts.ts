@@ -1,5 +1,5 @@
-import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { fillRandomVariant, type NotificationText, type Values, variantsOf } from './texts.ts';
 
 const APP_NAME = 'Kavuni';
@@ -25,7 +25,7 @@ export function getTerminationMessage(
 
 /** Returns notifications for families who leave the app in a game of the learning path, by level. */
 export function getLevelNotifications(): Record<number, NotificationText> {
-  if (!Edition.select({ kavuni: true })) return {};
+  if (deviceinfo.edition !== 'kavuni') return {};
   return Object.fromEntries(
     LEVELS_WITH_TEXT.flatMap((level) => {
       const text = getTerminationMessage(`L${level}`);

@@ -20,7 +20,7 @@ export interface Directories {
 /** Constants about the device, set by the native side before the script starts. */
 export interface DeviceInfo extends Directories {
   app: string;
-  edition: string;
+  edition: 'kavuni' | 'speech' | 'kid' | 'school' | 'classroom' | 'relva' | 'corvanta';
   appVersion: string;
   buildNumber: number | string;
   bundleId: string;

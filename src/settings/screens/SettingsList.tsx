@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Edition } from '#app/constants/identity.ts';
 import { IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
 import { openChild } from '#app/navigation/appSwitch.ts';
 import { navigate } from '#app/navigation/service.ts';
@@ -22,10 +21,11 @@ import {
 } from '#packages/kavuni-ui/index.ts';
 import { ThemedCard } from '#packages/kavuni-ui/ThemedCard.tsx';
 import { event } from '#sdk/analytics/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { askToRemoveAccount, askToSignOut } from '../signOut.ts';
 
-const isSchool = Edition.select({ school: true }) ?? false;
-const isPartnerEdition = Edition.select({ corvanta: true }) ?? false;
+const isSchool = deviceinfo.edition === 'school';
+const isPartnerEdition = deviceinfo.edition === 'corvanta';
 
 interface Entry {
   key: string;

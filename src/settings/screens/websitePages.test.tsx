@@ -19,7 +19,7 @@ test.each([
   ['kid', { 'i18n.en.privacy.kid': NEW_URL }, NEW_URL],
   ['relva', {}, privacyPages.main],
   ['relva', { 'i18n.en.privacy.relva': NEW_URL }, NEW_URL],
-])(
+] as const)(
   'in the edition "%s" with the text overrides %o, the privacy page shows %s',
   (id, remoteTexts, url) => {
     deviceinfo.edition = id;

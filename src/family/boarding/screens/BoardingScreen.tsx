@@ -44,9 +44,9 @@ const textVariant = Edition.select({
   default: 'kavuni',
 } as const);
 
-const isMainEdition = Edition.select({ kavuni: true, default: false });
-const hasSignInButton = !Edition.select({ corvanta: true, school: true });
-const canRotate = IS_IPAD || Edition.select({ corvanta: true }) === true;
+const isMainEdition = deviceinfo.edition === 'kavuni';
+const hasSignInButton = deviceinfo.edition !== 'corvanta' && deviceinfo.edition !== 'school';
+const canRotate = IS_IPAD || deviceinfo.edition === 'corvanta';
 
 function prepareWindow(): void {
   StatusBar.setBarStyle('light-content');

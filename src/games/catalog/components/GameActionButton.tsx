@@ -1,18 +1,16 @@
-import { Edition } from '#app/constants/identity.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { changeActivation, openGameAndNavigate } from '../../actions.ts';
 import type { GameRecord } from '../../record.ts';
 import { tellFailure } from '../../tellFailure.ts';
 
 /** Whether the parent must consent to the camera before the child gets the game. */
 export const needsConsent = ({ isActive, labels }: GameRecord): boolean =>
-  !isActive &&
-  labels['corvanta-emotions-ai-game'] === 'yes' &&
-  Boolean(Edition.select({ corvanta: true }));
+  !isActive && labels['corvanta-emotions-ai-game'] === 'yes' && deviceinfo.edition === 'corvanta';
 
 interface GameActionButtonProps {
   game: GameRecord;
