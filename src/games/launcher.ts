@@ -3,6 +3,7 @@ import { Edition } from '#app/constants/identity.ts';
 import { url } from '#app/navigation/address.ts';
 import { getConsentAnswer } from '#app/navigation/missingConsent.ts';
 import { type AppState, store } from '#app/store/index.ts';
+import { shuffle } from '#common/shuffle.ts';
 import { supportedOrDefaultLanguage } from '#i18n/language.ts';
 import { textsAt } from '#i18n/lookup.ts';
 import { toBase64 } from '#messages/base64.ts';
@@ -113,14 +114,6 @@ const messageOf = (
   isUserPremium: true,
   translations: textsAt('provisioner'),
 });
-
-function shuffle<T>(list: T[]): T[] {
-  for (let index = list.length - 1; index > 0; index--) {
-    const otherIndex = Math.floor(Math.random() * (index + 1));
-    [list[index], list[otherIndex]] = [list[otherIndex], list[index]];
-  }
-  return list;
-}
 
 const supportsQueue = (game: GameRecord) =>
   canBeOnDevice(game) &&

@@ -1,3 +1,4 @@
+import { shuffle } from '#common/shuffle.ts';
 import { dayjs } from '#i18n/dates.ts';
 import { type LocalNotification, modules } from '#sdk/native/modules.ts';
 import { PRACTICE_CHANNEL } from '#sdk/native/notifications.ts';
@@ -36,19 +37,10 @@ export function wantedReminderDates(): Day[] {
     .filter((date) => !date.isBefore(today));
 }
 
-function shuffled<T>(list: readonly T[]): T[] {
-  const result = [...list];
-  for (let i = result.length - 1; i > 0; i--) {
-    const j = Math.floor(Math.random() * (i + 1));
-    [result[i], result[j]] = [result[j] as T, result[i] as T];
-  }
-  return result;
-}
-
 let unusedMessages = [...messages];
 
 export function getMessage(): ReminderMessage {
-  if (!unusedMessages.length) unusedMessages = shuffled(messages);
+  if (!unusedMessages.length) unusedMessages = shuffle(messages);
   return unusedMessages.pop() as ReminderMessage;
 }
 
