@@ -1,9 +1,9 @@
-import { useCallback, useEffect } from 'react';
-import { BackHandler } from 'react-native';
+import { useCallback } from 'react';
 import { navigationPush } from '#app/actions.ts';
 import { url } from '#app/navigation/address.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { familyTheme } from '#common/theme.ts';
+import { useBackKey } from '#common/useBackKey.ts';
 import { ThemeContext } from '#packages/kavuni-ui/index.ts';
 import { WikiPage } from './screens/WikiPage.tsx';
 
@@ -16,13 +16,7 @@ export default function ArticlePage() {
     () => dispatch(navigationPush(url('/appselect'), 'wikipage')),
     [dispatch],
   );
-  useEffect(() => {
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      goBack();
-      return true;
-    });
-    return () => subscription.remove();
-  }, [goBack]);
+  useBackKey(goBack);
   return (
     <ThemeContext.Provider value={familyTheme}>
       <WikiPage key={slug} slug={slug} goBack={goBack} />

@@ -7,6 +7,7 @@ import { scrollToNewContent } from '#common/scrollToNewContent.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { Icon, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 
 const TEXT_PREFIX = 'kavuni.family.settings.child_tsx';
 const RING_COLOR = '#f2f2f2';
@@ -102,8 +103,7 @@ export function ChildTiles({ list, shownId, activeId, onPress, onAdd }: ChildTil
   const scroller = useRef<ScrollView>(null);
   const viewWidth = useRef(0);
   const tileLayouts = useRef(new Map<string, LayoutRectangle>());
-  const latestShownId = useRef(shownId);
-  latestShownId.current = shownId;
+  const latestShownId = useLatest(shownId);
   const scrollToShown = useCallback((animated: boolean) => {
     const layout = tileLayouts.current.get(latestShownId.current ?? '');
     if (!layout || !viewWidth.current) return;

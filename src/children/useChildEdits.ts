@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
@@ -6,6 +6,7 @@ import { useIsMounted } from '#common/useIsMounted.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { deselectRemovedChild, selectActiveChild, updateChild } from './actions.ts';
 import { applyEdits, type ChildEdits, changedDataFields, withoutSaved } from './childEdits.ts';
 
@@ -26,8 +27,7 @@ export function useChildEdits() {
     .map((child) => applyEdits(child, edits[child.id]))
     .filter(({ active }) => active);
   const shownChild = children.find(({ id }) => id === chosenId) ?? children[0];
-  const shownId = useRef(shownChild?.id);
-  shownId.current = shownChild?.id;
+  const shownId = useLatest(shownChild?.id);
 
   const isMounted = useIsMounted();
   const change = (id: string, changes: ChildEdits) =>

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Image, type ImageProps, type ImageURISource, View } from 'react-native';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { CONTENT_TIMEOUT_MS } from '#sdk/timeout.ts';
 import { retryImage } from './missingPictures.ts';
@@ -28,8 +29,7 @@ const updateLastDataAt = () => {
 function useStallTimer(url = '', limit: number, onStall: () => void) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const loadedUrl = useRef<string>(undefined);
-  const latest = useRef(onStall);
-  latest.current = onStall;
+  const latest = useLatest(onStall);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each image has its own timer
   useLayoutEffect(() => () => clearTimeout(timer.current), [url]);
   if (!url.startsWith('http')) return undefined;

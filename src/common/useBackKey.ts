@@ -1,10 +1,10 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { BackHandler } from 'react-native';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 
 /** While `onBack` is defined, Android's Back key calls it instead of leaving the screen. */
 export function useBackKey(onBack: (() => void) | undefined): void {
-  const latest = useRef(onBack);
-  latest.current = onBack;
+  const latest = useLatest(onBack);
   const isActive = Boolean(onBack);
   useEffect(() => {
     if (!isActive) return;

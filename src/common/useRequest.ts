@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { retryLater } from './retryLater.ts';
 import { useToday } from './useToday.ts';
 
@@ -24,8 +25,7 @@ export function useRequest<T>(
   const language = useAppSelector((state) => state.common.language);
   const key = [language, useToday(), ...inputs].join('\n');
   const [result, setResult] = useState<Result<T> & { key: string }>();
-  const latest = useRef(request);
-  latest.current = request;
+  const latest = useLatest(request);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new key or visit repeats the request
   useEffect(() => {
     let isCurrent = true;

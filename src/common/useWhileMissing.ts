@@ -1,10 +1,10 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { retryLater } from './retryLater.ts';
 
 /** Repeats `fetch`, with growing delays, until `isMissing` is false. */
 export function useFetchWhileMissing(isMissing: boolean, fetch: () => Promise<unknown>): void {
-  const latest = useRef(fetch);
-  latest.current = fetch;
+  const latest = useLatest(fetch);
   useEffect(() => {
     if (!isMissing) return;
     let cancelRetry: (() => void) | undefined;

@@ -11,6 +11,7 @@ import { Edition } from '#app/constants/identity.ts';
 import { colors, IS_ANDROID, IS_IPAD, IS_IPAD_OS } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { setBarColor } from '#common/StatusBar.tsx';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { orientation } from '#sdk/native/orientation.ts';
 import { testApp } from './app.ts';
 import {
@@ -34,7 +35,6 @@ import { TherapistPage } from './screens/TherapistPage.tsx';
 import { VerbalPage } from './screens/VerbalPage.tsx';
 import { WordsPage } from './screens/WordsPage.tsx';
 import { useDevelopmentalTest } from './useDevelopmentalTest.ts';
-import { useLatest } from './useLatest.ts';
 import { useLeaveIfFinishedElsewhere } from './useLeaveIfFinishedElsewhere.ts';
 
 type Test = ReturnType<typeof useDevelopmentalTest>;

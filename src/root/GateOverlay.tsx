@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { BackHandler, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PG_MODAL_MARGIN } from '#app/constants/layout.ts';
 import { closeGate, passGate } from '#app/gate/actions.ts';
 import { ParentalGate } from '#app/gate/ParentalGate.tsx';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { StatusBar } from '#common/StatusBar.tsx';
+import { useBackKey } from '#common/useBackKey.ts';
 import { Dialog, Pressable } from '#packages/kavuni-ui/index.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 
@@ -29,17 +30,7 @@ export function GateOverlay() {
     setLastState({ isOpen, openCount: lastState.openCount + Number(isOpen) });
   const close = () => dispatch(closeGate());
   const complete = (passed: boolean) => dispatch(passed ? passGate() : closeGate());
-
-  const closeOnBack = useEffectEvent(close);
-
-  useEffect(() => {
-    if (!isOpen) return;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      closeOnBack();
-      return true;
-    });
-    return () => subscription.remove();
-  }, [isOpen]);
+  useBackKey(isOpen ? close : undefined);
 
   // All pages use the same gate, so the typed digits stay when the page below changes.
   const isFullScreen = path.startsWith('/appselect');

@@ -3,6 +3,7 @@ import { SCREEN_LONG_SIDE } from '#app/constants/layout.ts';
 import { categoryColor, filterGamesForCategoryChild } from '#games/categories.ts';
 import type { GameRecord } from '#games/record.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { announceCategory } from '../announce.ts';
@@ -36,8 +37,7 @@ export const GameScroller = memo(
     const rewind = useRef<() => void>(null);
 
     // Not `useEffectEvent`: inside `memo`, React 19.2 always calls the function of the first render
-    const latest = useRef({ category, language });
-    latest.current = { category, language };
+    const latest = useLatest({ category, language });
     useEffect(() => {
       if (!isOpen) return;
       shownAt.current = Date.now();

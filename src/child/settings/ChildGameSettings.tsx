@@ -1,12 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import {
-  BackHandler,
-  Image,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { type Edge, SafeAreaView } from 'react-native-safe-area-context';
 import { colors, FAMILY_MARGIN, IS_ANDROID, IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { AppContainer } from '#app/navigation/navigators/index.ts';
@@ -14,6 +7,7 @@ import { setTopLevelNavigator } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { FirstImage } from '#common/FirstImage.tsx';
+import { useBackKey } from '#common/useBackKey.ts';
 import { gameImageUrls } from '#games/pictures.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
@@ -29,14 +23,7 @@ const INSET_EDGES: Edge[] = IS_ANDROID ? ['left', 'right', 'bottom'] : [];
  * first, and the Back key has to close an inner screen first.
  */
 function BackKeyHandler({ close }: { close: () => void }) {
-  const closeByKey = useEffectEvent(close);
-  useEffect(() => {
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      closeByKey();
-      return true;
-    });
-    return () => subscription.remove();
-  }, []);
+  useBackKey(close);
   return null;
 }
 

@@ -1,5 +1,6 @@
-import { memo, useEffect, useMemo, useRef, useState } from 'react';
+import { memo, useEffect, useMemo, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { Blocks, type RenderOptions } from './Blocks.tsx';
 import { openLink } from './links.ts';
 import { imageWidth } from './MarkdownImage.tsx';
@@ -20,8 +21,7 @@ function Markdown({ children, styles = articleMarkdownStyles, openDeepLink }: Ma
   const { width } = useWindowDimensions();
   const nodes = useMemo(() => parseMarkdown(children), [children]);
   const [shownCount, setShownCount] = useState(BLOCKS_PER_FRAME);
-  const latestOpenDeepLink = useRef(openDeepLink);
-  latestOpenDeepLink.current = openDeepLink;
+  const latestOpenDeepLink = useLatest(openDeepLink);
 
   useEffect(() => {
     if (shownCount >= nodes.length) return;

@@ -5,6 +5,7 @@ import { colors, IS_IOS } from '#app/constants/layout.ts';
 import saving from '#assets/animations/saving.json';
 import { KeyboardAwareScrollView } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { SettingsHeader, type SettingsHeaderProps } from './SettingsHeader.tsx';
 import { useSaving } from './useSaving.ts';
 
@@ -45,16 +46,15 @@ export function SettingsBase({
 }: SettingsBaseProps) {
   const scroll = useRef(new Animated.Value(0)).current;
   const saver = useSaving(save, pressLeftOnSuccess ? onPressLeft : undefined);
-  const frame = useRef<SettingsFrame>(null);
-  frame.current = {
+  const frame = useLatest<SettingsFrame>({
     saveSettings: saver.saveNow,
     onHardwareBackPress: () => onPressLeft?.(),
-  };
+  });
   const initialReceiveRef = useRef(receiveRef);
   useEffect(() => {
     initialReceiveRef.current?.({
-      saveSettings: () => frame.current?.saveSettings(),
-      onHardwareBackPress: () => frame.current?.onHardwareBackPress(),
+      saveSettings: () => frame.current.saveSettings(),
+      onHardwareBackPress: () => frame.current.onHardwareBackPress(),
     });
   }, []);
   const onScroll = useMemo(

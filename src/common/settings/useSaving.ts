@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Keyboard } from 'react-native';
 import { t } from '#i18n/lookup.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { alertFailure } from '../alertFailure.ts';
 import { alertParent } from '../alertParent.ts';
 import { failureText } from '../failure.ts';
@@ -32,8 +33,7 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
   const isMounted = useIsMounted();
   /** A ref, since `isSaving` would change too late for two quick taps. */
   const isBusy = useRef(false);
-  const latest = useRef({ save, onSuccess });
-  latest.current = { save, onSuccess };
+  const latest = useLatest({ save, onSuccess });
 
   useEffect(
     () => () => {

@@ -6,6 +6,7 @@ import { t } from '#i18n/lookup.ts';
 import { TicketType } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Button, Pressable } from '#packages/kavuni-ui/index.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { ANONYMOUS_DOMAIN } from '#sdk/accounts/domains.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { useEmailInput } from '../validation/useEmailInput.ts';
@@ -50,8 +51,7 @@ export function FeedbackForm({
   }, [isAnonymous]);
 
   const isReady = (!isAnonymous || validateEmail(email)) && message !== '';
-  const reportReady = useRef(onDataChanged);
-  reportReady.current = onDataChanged;
+  const reportReady = useLatest(onDataChanged);
   useEffect(() => reportReady.current?.(isReady), [isReady]);
 
   async function send(): Promise<void> {
@@ -76,8 +76,7 @@ export function FeedbackForm({
     }
     onMessageSent?.(true);
   }
-  const latestSend = useRef(send);
-  latestSend.current = send;
+  const latestSend = useLatest(send);
   useEffect(() => {
     if (submit) latestSend.current();
   }, [submit]);

@@ -11,11 +11,11 @@ import { t } from '#i18n/lookup.ts';
 import { colors, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { SilentVideo } from '#packages/kavuni-ui/SilentVideo/index.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { unlockAllOrientations } from '#sdk/native/orientation.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { isMainEdition, isSpeechEdition } from '../curriculum.ts';
-import { useLatest } from '../useLatest.ts';
 import { OpeningVideo } from './OpeningVideo.tsx';
 
 const TEXT_PREFIX = 'kavuni.shared.developmentalTest.creatingCurriculum_tsx';
@@ -56,7 +56,7 @@ function Percentage({ onProgressComplete, children }: PercentageProps) {
       latestOnProgressComplete.current();
     }, TICK_MS);
     return () => clearInterval(timer);
-  }, [latestOnProgressComplete]);
+  }, []);
   return children(percent);
 }
 

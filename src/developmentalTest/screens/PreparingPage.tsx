@@ -4,7 +4,7 @@ import analysing from '#assets/animations/analysing.json';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
-import { useLatest } from '../useLatest.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 
 const TEXT_PREFIX = 'kavuni.speech.pages.developmentalTest.preparing_tsx';
 const STEP_MS = 2000;

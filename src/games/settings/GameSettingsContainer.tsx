@@ -4,6 +4,7 @@ import { navigate } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button, Icon } from '#packages/kavuni-ui/index.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import type { GameRecord } from '../record.ts';
 import { buildSettingsSchema } from '../settingsSchema.ts';
 import { SettingsForm } from './SettingsForm.tsx';
@@ -51,8 +52,7 @@ function Settings({
   }, [isActive]);
 
   const isLoaded = settings !== undefined;
-  const latestOnLoad = useRef(onLoad);
-  latestOnLoad.current = onLoad;
+  const latestOnLoad = useLatest(onLoad);
   useEffect(() => {
     if (isLoaded) latestOnLoad.current?.();
   }, [isLoaded]);

@@ -1,7 +1,8 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { t } from '#i18n/lookup.ts';
 import { KavuniText, Pressable, Switch, useTheme } from '#packages/kavuni-ui/index.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { choiceAdress, type SchemaProperty, titleAdress } from '../settingsSchema.ts';
 import { PickerButton } from './PickerButton.tsx';
 
@@ -52,10 +53,7 @@ export function NumberSetting({ property: { id }, value, kv, onValueChange }: Ed
     onValueChange(id, Number.isFinite(number) ? number : value);
   };
   // When the page closes during typing, phones send no blur event: save on unmount.
-  const latestSaveText = useRef(saveText);
-  useLayoutEffect(() => {
-    latestSaveText.current = saveText;
-  });
+  const latestSaveText = useLatest(saveText);
   useEffect(() => () => latestSaveText.current(), []);
   if (text === undefined)
     return (

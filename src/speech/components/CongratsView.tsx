@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, Easing, Image, StyleSheet, View } from 'react-native';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { imageMedia } from '../media.ts';
 import type { PreparedExercise } from '../slice.ts';
 
@@ -16,8 +17,7 @@ const SPIN_MS = 3000;
 
 export function CongratsView({ exercise, color, onAnimationComplete }: CongratsViewProps) {
   const [rotationProgress] = useState(() => new Animated.Value(0));
-  const latestOnComplete = useRef(onAnimationComplete);
-  latestOnComplete.current = onAnimationComplete;
+  const latestOnComplete = useLatest(onAnimationComplete);
 
   useEffect(() => {
     const rotation = Animated.timing(rotationProgress, {

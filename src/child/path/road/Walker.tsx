@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { Animated, Easing, View } from 'react-native';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { pointAt } from './geometry.ts';
 
 const SIZE = 58;
@@ -33,8 +34,7 @@ export function Walker({ level, from, color, scale, onArrive }: WalkerProps) {
   const start = from > level ? level : Math.max(from, level - MAX_LEVELS_WALKED);
   const position = useRef(new Animated.Value(start)).current;
   const hop = useRef(new Animated.Value(0)).current;
-  const latestOnArrive = useRef(onArrive);
-  latestOnArrive.current = onArrive;
+  const latestOnArrive = useLatest(onArrive);
   const { x, y } = useMemo(() => roadBetween(start, level, scale), [start, level, scale]);
 
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import type { LPLevel } from '#games/path/slice.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { FindMe } from './FindMe.tsx';
 import { HEIGHT, LEVELS_PER_STRETCH, pointAt, STRETCH_LENGTH } from './geometry.ts';
 import { LevelStop, type StopState } from './LevelStop.tsx';
@@ -81,8 +82,7 @@ function Landscape({
     isFirstScroll.current = false;
   }, [childOffset]);
 
-  const latest = useRef({ levels, childLevel, onChoose, onLocked });
-  latest.current = { levels, childLevel, onChoose, onLocked };
+  const latest = useLatest({ levels, childLevel, onChoose, onLocked });
   const pressLevel = useRef((number: number) => {
     const { levels, childLevel, onChoose, onLocked } = latest.current;
     const level = levels.find(({ level }) => level === number);

@@ -1,6 +1,7 @@
 import lottie, { type AnimationItem } from 'lottie-web/build/player/lottie_light';
 import { type Ref, useEffect, useRef } from 'react';
 import { Animated, View } from 'react-native';
+import { useLatest } from '../useLatest.ts';
 import type { LottieAnimationProps } from './types.ts';
 
 type PlayerProps = Omit<LottieAnimationProps, 'progress'> & {
@@ -21,8 +22,7 @@ function Player({
 }: PlayerProps) {
   const container = useRef<View>(null);
   const player = useRef<AnimationItem>(null);
-  const onFinishRef = useRef(onFinish);
-  onFinishRef.current = onFinish;
+  const onFinishRef = useLatest(onFinish);
   const hasProgress = progress !== undefined;
 
   useEffect(() => {

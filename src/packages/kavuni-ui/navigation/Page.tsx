@@ -17,6 +17,7 @@ import { Divider } from '../Divider.tsx';
 import { Icon, type IconName } from '../Icon.tsx';
 import { KeyboardAwareScrollView } from '../KeyboardAwareScrollView.tsx';
 import { useTheme } from '../theme.tsx';
+import { useLatest } from '../useLatest.ts';
 import { BackItem, type BackItemProps } from './BackItem.tsx';
 import { Bar } from './Bar.tsx';
 import { TOP_INSET } from './measures.ts';
@@ -83,8 +84,7 @@ function Frame({
   const fadeIn = (from: number, to: number) =>
     offset.interpolate({ inputRange: [from, to], outputRange: [0, 1], extrapolate: 'clamp' });
 
-  const onScrollRef = useRef(onScroll);
-  onScrollRef.current = onScroll;
+  const onScrollRef = useLatest(onScroll);
   const handleScroll = useMemo(
     () =>
       Animated.event([{ nativeEvent: { contentOffset: { y: offset } } }], {

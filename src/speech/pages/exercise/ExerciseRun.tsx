@@ -3,6 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { useIsMounted } from '#common/useIsMounted.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { permissions } from '#sdk/native/permissions.ts';
@@ -215,8 +216,7 @@ export function ExerciseRun({
     if (exercise)
       logEvent('exercise:quit', { id: exercise.id, categoryID, ...getDuration(), kidId: userId });
   }
-  const latestQuitExercise = useRef(quitExercise);
-  latestQuitExercise.current = quitExercise;
+  const latestQuitExercise = useLatest(quitExercise);
   useEffect(() => onLeaveReady?.(() => latestQuitExercise.current()), [onLeaveReady]);
 
   function openNextExercise(): void {

@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, AppState, type AppStateStatus, Easing, StyleSheet, View } from 'react-native';
 import { SPEECH_EXERCISE_HEIGHT } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Icon, Pressable } from '#packages/kavuni-ui/index.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import type { PreparedExercise } from '../../slice.ts';
 import type { CameraSize } from './CameraSessionView.tsx';
 import { colorsOf } from './colorsOf.ts';
@@ -75,11 +76,10 @@ export function SoundSessionView({
   const isCameraLarge = cameraSize === 'large';
   const canTakePhoto = phase === 'photo';
 
-  const onFirstFull = useRef(() => {});
-  onFirstFull.current = () => {
+  const onFirstFull = useLatest(() => {
     bar.setOnFull();
     onBarFull();
-  };
+  });
 
   useEffect(() => {
     bar.setOnFull(() => onFirstFull.current());

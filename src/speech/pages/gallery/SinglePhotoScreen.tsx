@@ -14,6 +14,7 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { scrollToNewContent } from '#common/scrollToNewContent.ts';
 import { t } from '#i18n/lookup.ts';
 import { ActionModal, colors, Icon, IconButton } from '#packages/kavuni-ui/index.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { removeSpeechExerciseImage } from '../../photos.ts';
 import { Header } from './Header.tsx';
@@ -58,8 +59,7 @@ export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
   if (photo && (photo !== current.photo || page !== current.page)) setCurrent({ photo, page });
 
   // Scrolls to the current photo again when the window's width or the number of photos has changed.
-  const latestPage = useRef(page);
-  latestPage.current = page;
+  const latestPage = useLatest(page);
   // biome-ignore lint/correctness/useExhaustiveDependencies: new photos move the current photo to another page
   useLayoutEffect(() => {
     const x = latestPage.current * width;

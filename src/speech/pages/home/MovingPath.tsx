@@ -9,6 +9,7 @@ import {
 } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { lpCurrentStage, pathKeyOf, type StageFrame, visibleArea } from '../../learningPath.ts';
 import { SpeechLearningPath } from '../path/index.tsx';
 
@@ -56,8 +57,7 @@ export function MovingPath({ ref, onCurrentStage, horizontal }: MovingPathProps)
   const pathKey = useAppSelector(pathKeyOf);
   /** The last call of `onCurrentStage`. */
   const lastReport = useRef<{ pathKey: string; stageOffset: number }>(undefined);
-  const latest = useRef({ pathKey, onCurrentStage });
-  latest.current = { pathKey, onCurrentStage };
+  const latest = useLatest({ pathKey, onCurrentStage });
   const reportCurrentStage = useCallback(() => {
     const { start: stageOffset } = stageFrames.current[lpCurrentStage().index] ?? {};
     const { pathKey, onCurrentStage } = latest.current;

@@ -27,6 +27,7 @@ import { askForTrackingAuthorization, isInUITest } from '#common/tracking.ts';
 import { t } from '#i18n/lookup.ts';
 import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
+import { useLatest } from '#packages/kavuni-ui/useLatest.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { SpeechStatusBar } from '../../components/SpeechStatusBar.tsx';
@@ -345,8 +346,7 @@ export function Home({ navigation, params }: ScreenProps<{ tab?: string }>) {
     welcome.show();
     hints.close('pathway');
   };
-  const latestSelectTab = useRef(selectTab);
-  latestSelectTab.current = selectTab;
+  const latestSelectTab = useLatest(selectTab);
 
   useEffect(() => {
     SpeechStatusBar.setCustomColor('white');

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 
-/** For timers and animations that call back after later renders. */
+/** Returns a ref with the value of the last render, for callbacks that are called after later renders. */
 export function useLatest<T>(value: T): { readonly current: T } {
   const latest = useRef(value);
   latest.current = value;
