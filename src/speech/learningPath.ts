@@ -14,7 +14,7 @@ export const SPEECH_ANNOTATION_SKIPPED_LEVELS = 'lp_skip';
 /** Annotation of a child: "true" after the welcome to the learning path was closed. */
 export const SPEECH_ANNOTATION_POPUP_SHOW = 'lp_popup_shown';
 
-/** Returns the name of the learning path for children that have none yet. */
+/** Returns the name of the learning path that the app assigns to children. */
 export const getDefaultTrack = (): string =>
   store.getState().config.data['lp-track'] || 'Default_2';
 

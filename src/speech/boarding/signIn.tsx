@@ -39,9 +39,7 @@ const speech: SignInApp = {
   tryProvider: (email) =>
     t(
       `${LOGIN_TEXT_PREFIX}.thisEMailBThisStateEmailBHasBeenRegisteredBeforeTryToConnectWithOtherOptions`,
-      {
-        email,
-      },
+      { email },
     ),
   accountTaken: (email) =>
     t(`${REGISTER_TEXT_PREFIX}.yourAccountIsAlreadyInUseTryAnotherOne`, { email }),

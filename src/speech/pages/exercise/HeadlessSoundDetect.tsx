@@ -41,7 +41,8 @@ interface HeadlessSoundDetectProps {
 
 /** Leaves time for the spoken instruction before the child's sounds fill the bar. */
 const INTRODUCTION_MS = 3000;
-const COUNTDOWN_MS = 3600;
+/** Delay before the video plays and the app listens, if the tutorial was completed earlier. */
+const START_DELAY_MS = 3600;
 /** Delay between showing an instruction or praise and speaking it. */
 const PROMPT_DELAY_MS = 300;
 const PRAISE_MS = 2000;
@@ -123,7 +124,7 @@ export function HeadlessSoundDetect({
     };
     bar.setOnFull(onBarFull);
     startWithMeasure({ exerciseId: exercise.id, category: exercise.category }, onAudioRecord);
-    if (isTutorialShown) timers.after(COUNTDOWN_MS, startListening);
+    if (isTutorialShown) timers.after(START_DELAY_MS, startListening);
     else {
       timers.after(PROMPT_DELAY_MS, SpeechSoundController.repeatAfterVideo);
       timers.after(INTRODUCTION_MS, startListening);
