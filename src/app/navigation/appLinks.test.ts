@@ -90,13 +90,25 @@ test.each([
   },
 );
 
+const SIGN_IN_LINK = 'kavuniapp://fastlogin?code=secret';
+const ENCODED_SIGN_IN_LINK = encodeURIComponent(SIGN_IN_LINK);
+
 test.each([
-  ['', ''],
-  ['malformed ', '%zz'],
+  ['an encoded sign-in link', wrapLink(ENCODED_SIGN_IN_LINK)],
+  [
+    'a sign-in link with encoded dots',
+    wrapLink(
+      encodeURIComponent('com.kavuni.familyapp://google/link?code=secret').replaceAll('.', '%2E'),
+    ),
+  ],
+  ['a malformed sign-in link', wrapLink(`${ENCODED_SIGN_IN_LINK}%zz`)],
+  ['a sign-in link that is not encoded', wrapLink(SIGN_IN_LINK)],
+  ['a sign-in link before another URL', wrapLink(`${ENCODED_SIGN_IN_LINK}&next=https://a.b/?c`)],
+  ['another attribution link', wrapLink(encodeURIComponent(wrapLink(ENCODED_SIGN_IN_LINK)))],
+  ['the path of a sign-in link', 'https://go.kavuni.com/fastlogin?code=secret'],
 ])(
-  'keeps the code of a %ssign-in link inside an attribution link out of logs and analytics',
-  async (_case, end) => {
-    const link = wrapLink(encodeURIComponent('kavuniapp://fastlogin?code=secret') + end);
+  'keeps the sign-in code out of logs and analytics when an attribution link contains %s',
+  async (_case, link) => {
     const { deviceCalls, receiveLink } = await startApp({}, link);
     await vi.advanceTimersByTimeAsync(1000);
     receiveLink(link);

@@ -36,6 +36,23 @@ const IGNORED_PREFIXES = [
 const startsWithAny = (link: string, prefixes: readonly string[]) =>
   prefixes.some((prefix) => link.startsWith(prefix));
 
+/**
+ * Removes query and fragment of ignored links, and of links that contain one, such as attribution
+ * links. Sign-in callbacks have codes and tokens there.
+ */
+function withoutSecrets(link: string): string {
+  // The inner link may be percent-encoded, even more than once. For a malformed link, `decodeURIComponent`
+  // would throw.
+  const text = link
+    .replace(/%(?:25)*([2-7][\da-f])/gi, (_, code) =>
+      String.fromCharCode(Number.parseInt(code, 16)),
+    )
+    .replaceAll(ATTRIBUTION_PREFIX, 'kavunifamily://')
+    .replaceAll('kavuniapp://', 'kavunifamily://');
+  const hasIgnoredLink = IGNORED_PREFIXES.some((prefix) => text.includes(prefix));
+  return hasIgnoredLink ? link.replace(/[?#].*$/s, '') : link;
+}
+
 /** Converts a link of the attribution service into the app link it leads to. Keeps other links. */
 function unwrapAttribution(link: string): string {
   if (!link.startsWith(ATTRIBUTION_PREFIX)) return link;
@@ -44,19 +61,6 @@ function unwrapAttribution(link: string): string {
   const target = /(?:^|&)adj_deep_link=([^&#]+)/.exec(query ?? '')?.[1];
   if (!target || otherParts.length > 0) return appLink;
   return decodeURIComponent(target).replace('kavuniapp://', 'kavunifamily://');
-}
-
-/**
- * Removes query and fragment of ignored links, and of attribution links that lead to them or are
- * malformed. Sign-in callbacks have codes and tokens there.
- */
-function withoutSecrets(link: string): string {
-  const linkWithoutQuery = link.replace(/[?#].*$/s, '');
-  try {
-    return startsWithAny(unwrapAttribution(link), IGNORED_PREFIXES) ? linkWithoutQuery : link;
-  } catch {
-    return linkWithoutQuery;
-  }
 }
 
 function withoutTracking(link: string): string {
