@@ -67,13 +67,15 @@ export function AppContainer(props: AppContainerProps) {
       if (link && uriPrefix.test(link)) handle.openPath(link.replace(uriPrefix, ''));
     };
     let isFollowing = true;
+    // If the response arrives after the next launch, it must not mark the navigator for that launch.
+    const navigatorsOfLaunch = launchedNavigators;
     const openLaunchLink = (link: string | null) => {
-      // The container has closed or no longer follows links. The next one opens the launch link.
-      if (!isFollowing) return;
-      launchedNavigators.add(navigator);
+      // If this container has closed or stopped following links, the next one opens the launch link.
+      if (!isFollowing || navigatorsOfLaunch.has(navigator)) return;
+      navigatorsOfLaunch.add(navigator);
       openLink(link);
     };
-    if (!launchedNavigators.has(navigator)) getLaunchLink().then(openLaunchLink);
+    if (!navigatorsOfLaunch.has(navigator)) getLaunchLink().then(openLaunchLink);
     const subscription = Linking.addEventListener('url', ({ url }) => openLink(url));
     return () => {
       isFollowing = false;

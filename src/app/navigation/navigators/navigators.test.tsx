@@ -96,6 +96,8 @@ const register = (handle: ContainerHandle | null) => {
 const renderContainer = (navigator: Navigator = family, props = {}) =>
   render(<AppContainer navigator={navigator} onNavigator={register} {...props} />);
 
+const linkProps = { uriPrefix: /^kavuni:\/\/(app\/)?/ };
+
 const getPath = () => container?.getPath();
 const pageTexts = (name: string) =>
   screen.queryAllByText(new RegExp(`^${name} `)).map((element) => element.textContent);
@@ -109,17 +111,38 @@ test('opens a link received at the start when the first container that follows l
   receiveLink('kavuni://app/goal');
   renderContainer().unmount();
   receiveLink('kavuni://signed-in');
-  renderContainer(family, { uriPrefix: /^kavuni:\/\/(app\/)?/ });
+  renderContainer(family, linkProps);
   await waitFor(() => expect(getPath()).toBe('goal'));
 });
 
 test('opens the launch link in the next container when the first closes before the link is known', async () => {
   runLaunchCallbacks();
   receiveLink('kavuni://app/goal');
-  const props = { uriPrefix: /^kavuni:\/\/(app\/)?/ };
-  renderContainer(family, props).unmount();
-  renderContainer(family, props);
+  renderContainer(family, linkProps).unmount();
+  renderContainer(family, linkProps);
   await waitFor(() => expect(getPath()).toBe('goal'));
+});
+
+test('opens the launch link only in the first of two containers that are mounted at once', async () => {
+  runLaunchCallbacks();
+  receiveLink('kavuni://app/goal');
+  renderContainer(family, linkProps);
+  const firstContainer = container;
+  renderContainer(family, linkProps);
+  await waitFor(() => expect(firstContainer?.getPath()).toBe('goal'));
+  expect(getPath()).toBe('digest');
+});
+
+test('opens the link of a new launch after the link of the previous launch arrived late', async () => {
+  runLaunchCallbacks();
+  receiveLink('kavuni://app/goal');
+  const previousRoot = renderContainer(family, linkProps);
+  runLaunchCallbacks();
+  await waitFor(() => expect(getPath()).toBe('goal'));
+  previousRoot.unmount();
+  receiveLink('kavuni://app/search');
+  renderContainer(family, linkProps);
+  await waitFor(() => expect(getPath()).toBe('search'));
 });
 
 test('opens a route of a nested stack with the first page of that stack below it', () => {
