@@ -55,7 +55,7 @@ export function MaterialStatusList({
   const scores = useMaterialScores(loading ? undefined : gameId);
   const [settings, changeSettings] = useGameSettings(gameId);
 
-  if (!scores) return <Placeholder />;
+  if (loading || !scores) return <Placeholder />;
   const bestScores = scores
     .filter(({ item }) => kv[titleAdress(`_item_${language}_${item}`)])
     .sort((a, b) => b.score - a.score)

@@ -5,6 +5,7 @@ import { selectChild, updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
+import { gameMaterialSuccess } from '#progress/reports.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import { unsentSettings } from '../changeSettings.ts';
 import type { GameRecord } from '../record.ts';
@@ -14,7 +15,7 @@ import { resolveChoice } from './settingValue.ts';
 
 vi.mock('../path/levels.ts', () => ({ getLevelGames: () => [] }));
 vi.mock('#progress/reports.ts', () => ({
-  gameMaterialSuccess: async () => ['apple', 'pear'].map((item, score) => ({ item, score })),
+  gameMaterialSuccess: vi.fn(async () => ['apple', 'pear'].map((item, score) => ({ item, score }))),
 }));
 installTestHost();
 
@@ -95,6 +96,13 @@ test('saves each change for its own game when the form switches to another game'
     _item_en_pear: false,
   });
   expect(unsentSettings('ann', 'g2')).toEqual({ rounds: 4 });
+});
+
+test('requests the scores of the materials only once when the form opens', async () => {
+  vi.mocked(gameMaterialSuccess).mockClear();
+  render(form(0));
+  await screen.findByRole('switch', { name: 'pear' });
+  expect(gameMaterialSuccess).toHaveBeenCalledOnce();
 });
 
 // "G" is a group of the values "c" (its default) and "d". "H" is a group without a default.

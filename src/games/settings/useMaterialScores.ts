@@ -6,7 +6,10 @@ import { createLogger } from '#sdk/logger.ts';
 const logger = createLogger('games.materials');
 const SCORES_VALID_MS = 6 * 60 * 1000;
 
-/** Returns how well the selected child knows a game's materials; `undefined` until loaded or without a game. */
+/**
+ * Returns how well the selected child knows a game's materials; `undefined` until loaded. Without a `gameId`,
+ * nothing is requested.
+ */
 export function useMaterialScores(gameId: string | undefined): MaterialSuccess[] | undefined {
   const childId = useAppSelector((state) => state.common.child?.id ?? '');
   const [scores, setScores] = useState<MaterialSuccess[]>();
