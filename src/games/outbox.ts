@@ -110,11 +110,12 @@ const savedStateHash = (child: Child | undefined, gameId: string): string =>
 
 /** Whether the child has played the game on another device since this device saved its unsent state. */
 function isOutdated(childId: string, gameId: string, child: Child | undefined): boolean {
-  const { marks: knownHashes, keptAt: savedAt } = unsentOf(childId);
+  const { marks, keptAt } = unsentOf(childId);
+  const knownHashes = marks?.[gameId];
   const changedAt = unsafeLongAsNumber(entryOf(child, gameId)?.updatedAt);
   // A state from another device may also be older than the unsent one. Then the unsent one replaces it.
-  const isNewer = changedAt > (savedAt?.[gameId] ?? 0);
-  return isNewer && knownHashes?.[gameId]?.includes(savedStateHash(child, gameId)) === false;
+  const isNewer = changedAt > (keptAt?.[gameId] ?? 0);
+  return isNewer && knownHashes?.includes(savedStateHash(child, gameId)) === false;
 }
 
 const keyOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
