@@ -56,6 +56,16 @@ test.each<[string, () => void, string[]]>([
     ['drums en'],
   ],
   [
+    'the service lists a game twice, first active and then inactive',
+    () =>
+      receiveChild({
+        id: 'ada',
+        games: [{ id: 'maze', active: true }, ...withoutMaze],
+        lastUpdated: 2n,
+      }),
+    ['drums en'],
+  ],
+  [
     'outdated records arrive, in which a deactivated game is active',
     () => {
       receiveChild({ id: 'ada', games: withoutMaze, lastUpdated: 2n });

@@ -140,7 +140,9 @@ export const createGameNoState = (
     release,
     language,
     packageBaseUrl(release),
-    entries.find(({ id }) => id === release.gameId),
+    // If the service lists a game twice, the last entry counts, as in `keepGameRecordsCurrent`. If the two
+    // functions disagreed, the records would be rebuilt endlessly.
+    entries.findLast(({ id }) => id === release.gameId),
     categoryFromGame(release, categories),
   );
 
