@@ -43,14 +43,30 @@ function appModule() {
   return {
     userInterfaceIdiom: device.form === 'tablet' ? 'pad' : 'median',
     capabilities: 'ios,premium,tts,sandbox,speech,wasm,scene,file',
+    name: 'Pretend phone',
+    model: 'pretend',
+    localizedModel: 'pretend',
+    systemName: 'iOS',
+    systemVersion: '18.0',
+    isTall: device.form === 'phone',
     checkDynamicUrl: async (url: string) => url,
     checkStartUrl: async () => '',
     customevent: recordAs('analytics', 'event'),
     viewcontent: recordAs('analytics', 'content viewed'),
     setLanguage,
     indexSearchItems: async () => {},
+    deleteSearchItems: async () => {},
     overrideUserInterfaceStyle: recordAs('system', 'interface style'),
     checkAdvertiserTracking() {},
+    config: async () => ({}),
+    getObject: async () => null,
+    removeObject: async () => {},
+    setStringObject() {},
+    setDataObject() {},
+    reload() {
+      window.location.reload();
+    },
+    requestGuidedAccessSession: async () => false,
   };
 }
 

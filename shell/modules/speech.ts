@@ -86,6 +86,8 @@ export function ttsModule() {
       stopCount += 1;
       getSynthesiser()?.cancel();
     },
+    pause: () => getSynthesiser()?.pause(),
+    resume: () => getSynthesiser()?.resume(),
     async setDefaultVoice(id: string) {
       voiceId = id;
     },
@@ -96,8 +98,11 @@ export function ttsModule() {
         .find(({ voiceURI }) => voiceURI === voiceId);
       if (voice && !voice.lang.startsWith(locale.slice(0, 2))) voiceId = '';
     },
+    listEngines: async () => [{ name: 'browser', label: 'Browser', default: true }],
     setDefaultEngine: async () => 'success',
     setDefaultEngineWaitInit: async () => 'success',
+    requestInstallEngine: async () => 'success',
+    requestInstallData: async () => 'success',
     ...moduleEvents('finish'),
   };
 }

@@ -181,10 +181,10 @@ export async function startServer(options: {
         visit: visit.id,
         ahead: clockAhead(),
         device,
-        info: deviceInfoOf(device, {
-          uniqueId,
-          directories: visit.host.directories,
-        }),
+        info: {
+          ...deviceInfoOf(device, { uniqueId, directories: visit.host.directories }),
+          isUITesting: url.searchParams.has('uitest'),
+        },
         settings: options.settings,
         systemdb: visit.host.systemdb,
         silent: url.searchParams.has('silent'),
