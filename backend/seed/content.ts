@@ -153,6 +153,7 @@ export function createContent(baseUrl: string, revision = 1) {
       intVersion: toIntVersion(game.version, revision),
       gameManifest: manifestOf(game, index),
       storage: 'development',
+      archiveFormat: 'zip',
       packageUrl: `${baseUrl}/games/${game.id}/${game.version}/package.zip`,
     }),
   );

@@ -79,6 +79,13 @@ export function boardServices(db: Db, families: Families): AllHandlers {
         );
       },
       getUser: ({ id }, caller) => requireUser(caller.account(), id),
+      listUsersByParent({ parentId }, caller) {
+        if (parentId !== caller.account().id) {
+          throw new RpcError(status.PERMISSION_DENIED, 'not your profile');
+        }
+        const rows = db.prepare('SELECT data FROM board_users WHERE parent_id = ?').pluck();
+        return { users: (rows.all(parentId) as Buffer[]).map((data) => AACUser.decode(data)) };
+      },
       updateUser: (request, caller) =>
         save(applyChanges(requireUser(caller.account(), request.user?.id ?? ''), request)),
     },

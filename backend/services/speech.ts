@@ -119,6 +119,13 @@ export function speechService(
       return users.save(changedUser);
     },
 
+    // This request has no user id, so it is for the family's first child, whose id is the
+    // account's.
+    completeExercise({ exerciseId, completedAt }, caller) {
+      const account = caller.account();
+      return saveCompletion(users.of(account, account.id), exerciseId, toMsOptional(completedAt));
+    },
+
     completeKidExercise({ userId, exerciseId, completedAt }, caller) {
       const user = users.of(caller.account(), userId);
       return saveCompletion(user, exerciseId, toMsOptional(completedAt));
