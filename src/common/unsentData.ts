@@ -28,7 +28,8 @@ interface UnsentData {
    */
   send(ownerId: string, justSavedKeys: ReadonlySet<string>): Promise<unknown>;
   /**
-   * Called after the service has rejected data for good. Stops sending the owner's oldest item, or all.
+   * Called after the service has rejected data for good, unless the next run is about to send it again.
+   * Stops sending the owner's oldest item, or all.
    */
   giveUp?(ownerId: string, error: unknown): void;
 }
@@ -57,13 +58,16 @@ async function sendAllOf(
   { owners, send, giveUp }: UnsentData,
   ownerId: string,
   justSavedKeys: ReadonlySet<string>,
+  isNextRunPending: () => boolean,
 ): Promise<void> {
   do {
     try {
       await send(ownerId, justSavedKeys);
       return;
     } catch (error) {
-      if (!giveUpIfRejected(error, giveUp && (() => giveUp(ownerId, error)))) return;
+      // Newer data may have been saved during the request, and `giveUp` might discard it too.
+      const canGiveUp = giveUp && !isNextRunPending();
+      if (!giveUpIfRejected(error, canGiveUp ? () => giveUp(ownerId, error) : undefined)) return;
     }
   } while (owners().includes(ownerId));
 }
@@ -116,7 +120,10 @@ export function registerSender(unsent: UnsentData): (savedKey?: string) => Promi
     if (!store.getState().config.session) return;
     const owners = unsent.owners();
     if (!owners.length) return;
-    await Promise.all(owners.map((ownerId) => sendAllOf(unsent, ownerId, justSavedKeys)));
+    const isNextRunPending = () => nextRun !== undefined;
+    await Promise.all(
+      owners.map((ownerId) => sendAllOf(unsent, ownerId, justSavedKeys, isNextRunPending)),
+    );
     if (!hasOwnUnsent()) return;
     clearTimeout(retryTimer);
     retryTimer = setTimeout(sendUnsent, RETRY_MS);

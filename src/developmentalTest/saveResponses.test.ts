@@ -142,10 +142,17 @@ test.each([
   expect(updateChild).toHaveBeenCalledTimes(requestCount);
 });
 
-test('sends answers that changed while the first request was pending', async () => {
-  updateChild.mockImplementationOnce(async () => saveResponses('ada', answersAt(60, { 31: true })));
+test.each([
+  ['accepts', async () => child],
+  ['rejects', () => Promise.reject('INVALID_ARGUMENT')],
+])('sends answers that changed before the service %s the first ones', async (_, respond) => {
+  updateChild.mockImplementationOnce(() => {
+    saveResponses('ada', answersAt(60, { 31: true }));
+    return respond();
+  });
   saveResponses('ada', answersAt(60, { 31: false }));
   await vi.waitFor(() => expect(updateChild).toHaveBeenCalledTimes(2));
+  expect(updateChild.mock.lastCall?.[0].childInfo).toMatchObject({ 'dt-31': 'yes' });
 });
 
 test('removes all earlier answers from the service, even if the previous test was never sent', async () => {
