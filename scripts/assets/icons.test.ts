@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { iconGlyphMap } from '#packages/kavuni-ui/icons/glyphs.ts';
 
-test('does not change the code points of existing icons', () => {
+test('keeps the code points of existing icons', () => {
   expect(Object.values(iconGlyphMap)).toEqual(Array.from({ length: 84 }, (_, i) => 61697 + i));
   expect(iconGlyphMap).toMatchObject({
     aac: 61697,

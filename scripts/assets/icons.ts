@@ -12,8 +12,8 @@ const SOURCE_GRID = 256;
 /** Part of an icon below the baseline, so that the icon is centred on a line of text. */
 const DESCENT = 128;
 
-// An icon's place in this list determines its code point, which must not change. Sort the file names with
-// ".svg": without it, "arrow-up" would move before "arrow-up-circle".
+// An icon's place in this list determines its code point, which must not change. Sort the file names
+// with ".svg": without it, "arrow-up" would move before "arrow-up-circle".
 const glyphs = readdirSync(sources)
   // Skips hidden files, which some editors leave behind.
   .filter((file) => /^\w.*\.svg$/.test(file))

@@ -238,7 +238,7 @@ test('ignores the second touch of a trembling finger, but accepts quick touches 
   await expect.poll(sentenceText).toBe(`${phraseText} ${phraseText} want`);
 });
 
-test("copies the sentence from the tools menu, in the phone's language and without an account", async () => {
+test("shows the tools in the phone's language without an account, and copies the sentence", async () => {
   const page = await app.open({ app: 'aac', platform: 'ios', language: 'tr' });
   for (const word of ['help', 'You', 'more']) await button(page, word).tap();
   await page.getByTestId('bar-square-grid').tap();

@@ -3,7 +3,7 @@ import { type Frame, isModal, type Point, type View } from '../view.ts';
 export interface PlacedView {
   view: View;
   box: Frame;
-  /** Scale of the view's children: the view's own scale times that of its ancestors. */
+  /** Scale of the view's children: its own times that of its ancestors, or 1 with `ignoresScale`. */
   scaleX: number;
   scaleY: number;
   /** From the root to the parent. */
