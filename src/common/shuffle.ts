@@ -3,7 +3,7 @@ export function shuffle<T>(list: readonly T[]): T[] {
   const result = [...list];
   for (let index = result.length - 1; index > 0; index--) {
     const otherIndex = Math.floor(Math.random() * (index + 1));
-    [result[index], result[otherIndex]] = [result[otherIndex] as T, result[index] as T];
+    [result[index], result[otherIndex]] = [result[otherIndex], result[index]];
   }
   return result;
 }

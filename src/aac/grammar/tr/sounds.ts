@@ -13,8 +13,7 @@ export const isHard = (letter: string) => HARD.has(letter);
 export const lastLetter = (text: string) => text.at(-1) ?? '';
 
 export function lastVowel(text: string): string {
-  for (let i = text.length - 1; i >= 0; i--)
-    if (isVowel(text[i] as string)) return text[i] as string;
+  for (let i = text.length - 1; i >= 0; i--) if (isVowel(text[i])) return text[i];
   return 'a';
 }
 
@@ -29,7 +28,7 @@ export type Harmony = 'e-type' | 'i-type';
 
 const HARMONY: Record<Harmony, Map<string, string>> = {
   'e-type': new Map([...'aıoueiöü'].map((vowel, i) => [vowel, i < 4 ? 'a' : 'e'])),
-  'i-type': new Map([...'aıoueiöü'].map((vowel, i) => [vowel, 'ııuuiiüü'[i] as string])),
+  'i-type': new Map([...'aıoueiöü'].map((vowel, i) => [vowel, 'ııuuiiüü'[i]])),
 };
 
 /** Returns the vowel of a suffix after a word whose last vowel is `vowel`. */
