@@ -1,6 +1,7 @@
 import { memo, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
+import { dropLaunchLink } from '#app/navigation/launchLink.ts';
 import {
   AppContainer,
   type ContainerHandle,
@@ -22,6 +23,8 @@ function openRequestedPage({ navigate }: ContainerHandle): void {
   if (showFeedback === '1') navigate('FeedbackModal', { leftMode: 'close' });
   else if (showChildInfo === '1' && common.child)
     navigate('Student', { studentID: common.child.id });
+  else return;
+  dropLaunchLink();
 }
 
 function connectNavigator(container: ContainerHandle | null): void {

@@ -2,7 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest';
 import { DataSet } from '#messages/generated/apipb/analytics.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
-import { receiveLink } from '../../shell/page/linking.ts';
+import { receiveLink, setLaunchLink } from '../../shell/page/linking.ts';
 import { mockDevice } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 
@@ -83,6 +83,16 @@ test.each([
 test("opens the selected student's page when child mode requests it", async () => {
   await openSchool(ada, '/school?showChildInfo=1');
   expect(await screen.findByRole('heading', { name: 'Ada' })).toBeTruthy();
+});
+
+test("opens the student's page that child mode requests instead of the launch link's page", async () => {
+  const { runLaunchCallbacks } = await import('#app/launch.ts');
+  runLaunchCallbacks();
+  setLaunchLink('kavunischool://student/bo');
+  const selectedId = await openSchool(ada, '/school?showChildInfo=1');
+  setLaunchLink(null);
+  expect(screen.getByRole('heading', { name: 'Ada' })).toBeTruthy();
+  expect(selectedId()).toBe('ada');
 });
 
 test('opens the feedback form when child mode requests it', async () => {

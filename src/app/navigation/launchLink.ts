@@ -1,8 +1,11 @@
 import { Linking } from 'react-native';
 import { onEachLaunch } from '../launch.ts';
 
-/** The latest link received before an `AppContainer` was ready. React Native emits it only once. */
-let latestLink: string | undefined;
+/**
+ * The latest link received before an `AppContainer` was ready. React Native emits it only once.
+ * `null` after `dropLaunchLink`.
+ */
+let latestLink: string | null | undefined;
 let subscription: { remove(): void } | undefined;
 
 onEachLaunch(() => {
@@ -18,5 +21,13 @@ export function stopCollectingLinks(): void {
   subscription = undefined;
 }
 
+/**
+ * Discards the launch link if it has not been opened yet. Otherwise its page would replace the one
+ * that the user has requested.
+ */
+export function dropLaunchLink(): void {
+  latestLink = null;
+}
+
 export const getLaunchLink = async (): Promise<string | null> =>
-  latestLink ?? (await Linking.getInitialURL());
+  latestLink === undefined ? await Linking.getInitialURL() : latestLink;
