@@ -231,7 +231,7 @@ test('keeps settings, shows legal texts and sends feedback in the boards app wit
   ] as const) {
     await button(page, row).click();
     await page.locator('iframe').contentFrame().getByText(text).first().waitFor();
-    await button(page, 'More').click();
+    await goBack(page);
     await page.locator('iframe').waitFor({ state: 'detached' });
   }
   await button(page, 'Feedback').click();

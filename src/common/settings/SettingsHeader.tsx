@@ -31,8 +31,8 @@ export interface SettingsHeaderProps {
 
 type SideProps = SettingsHeaderProps & { isClose: boolean };
 
-const leftLabel = ({ isClose, leftTitle }: SideProps) =>
-  isClose ? t('cancel') : leftTitle || t('kavuni.packages.kavuni-ui.navigation_tsx.goBack');
+const leftLabel = (isClose: boolean, visibleTitle?: string) =>
+  isClose ? t('cancel') : visibleTitle || t('kavuni.packages.kavuni-ui.navigation_tsx.goBack');
 
 function FamilyLeft(props: SideProps) {
   const { isClose, leftTitle, leftTitleStyle, onPressLeft, tintColor = KAVUNI_COLOR } = props;
@@ -40,7 +40,7 @@ function FamilyLeft(props: SideProps) {
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={leftLabel(props)}
+      accessibilityLabel={leftLabel(isClose, leftTitle)}
       hitSlop={8}
       onPress={onPressLeft}
       style={styles.side}
@@ -56,7 +56,7 @@ function FamilyLeft(props: SideProps) {
 const RoundLeft = (props: SideProps) => (
   <Pressable
     accessibilityRole="button"
-    accessibilityLabel={leftLabel(props)}
+    accessibilityLabel={leftLabel(props.isClose)}
     onPress={props.onPressLeft}
     style={styles.round}
   >

@@ -31,7 +31,6 @@ export function DataCollectConsentPolicy({ enableModalQuit }: { enableModalQuit?
       <SettingsHeader
         title={t('options.privacyPolicy')}
         leftMode="back"
-        leftTitle={t('settingsBack')}
         onPressLeft={() => {
           enableModalQuit?.();
           goBack();
