@@ -100,7 +100,7 @@ export async function sendEach<T>(items: readonly T[], { send, giveUp, queueOf }
   }
 }
 
-let retryTimer: ReturnType<typeof setTimeout>;
+let retryTimer: ReturnType<typeof setTimeout> | undefined;
 
 /**
  * Registers a kind of unsent data and returns a function that sends it. Call that function after
@@ -125,8 +125,8 @@ export function registerSender(unsent: UnsentData): (savedKey?: string) => Promi
       owners.map((ownerId) => sendAllOf(unsent, ownerId, justSavedKeys, isNextRunPending)),
     );
     if (!hasOwnUnsent()) return;
-    clearTimeout(retryTimer);
-    retryTimer = setTimeout(sendUnsent, RETRY_MS);
+    // A timer that is already running is kept: another kind of data may be waiting for it.
+    retryTimer ??= setTimeout(sendUnsent, RETRY_MS);
   };
   const send = (savedKey?: string) => {
     if (savedKey) savedSinceLastRun.add(savedKey);
@@ -144,6 +144,7 @@ export function registerSender(unsent: UnsentData): (savedKey?: string) => Promi
 /** Kinds are sent in parallel, so a hanging request delays only its kind. */
 export async function sendUnsent(): Promise<void> {
   clearTimeout(retryTimer);
+  retryTimer = undefined;
   await Promise.all(senders.map(({ send }) => send()));
 }
 
