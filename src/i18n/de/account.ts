@@ -65,7 +65,7 @@ export const account: Translated<typeof en> = {
   parentalZone: {
     headerText: 'Nur für Erwachsene',
     headerDescriptionText: 'Wir müssen sicher sein, dass du ein Erwachsener bist.',
-    descriptiveText: 'Um Zugang zu erhalten, gib bitte die Zahlen ein',
+    descriptiveText: 'Um Zugang zu erhalten, gebe bitte die Zahlen ein',
     tryAgain: 'Falsch, versuche es erneut',
     touchIdTitle: 'Fingerabdruck',
     touchIdRequest: 'Für den Zugang zum Bereich für Erwachsene',

@@ -159,10 +159,10 @@ export const shared: Translated<typeof en> = {
         connections: 'Verbindungen',
         weWillNotShareAnythingOnYourAppleFacebookOrGoogleAccountWithoutYourPermission:
           'Ohne Ihre Erlaubnis teilen wir nichts auf Ihrem Apple-, Facebook- oder Google-Konto.',
-        continueWithApple: 'Weiter mit Apple',
+        continueWithApple: 'Fahren Sie mit Apple fort',
         connectedWithApple: 'Verbunden mit Apple',
         connectedWithFacebook: 'Verbunden mit Facebook',
-        continueWithGoogle: 'Weiter mit Google',
+        continueWithGoogle: 'Fahren Sie mit Google fort',
         connectedWithGoogle: 'Verbunden mit Google',
         continueWithFacebook: 'Weiter mit Facebook',
       },
