@@ -109,13 +109,9 @@ test('keeps pages, but not child mode, clear of the system bars when Android dra
   await passGate(page);
   await page.getByTestId('moreButton').waitFor();
   await page.getByText('Account', { exact: true }).tap();
-  const backButton = await page
-    .getByRole('button', { name: 'Go Back', exact: true })
-    .elementHandle();
-  await backButton?.waitForElementState('stable');
-  const topWithoutBars = await topOf('Go Back');
+  await expect.poll(() => topOf('Go Back')).toBe(16);
   await setInsets({ top: 24, bottom: 48 });
-  await expect.poll(() => topOf('Go Back')).toBe(topWithoutBars + 24);
+  await expect.poll(() => topOf('Go Back')).toBe(16 + 24);
 
   await receiveLink(page, 'kavunifamily://app/aac');
   await page.getByRole('button', { name: 'yes', exact: true }).waitFor();
